@@ -1,0 +1,107 @@
+import { randomUUID } from 'node:crypto';
+
+import { type BrowserContext, expect, type Page, test as base } from '@playwright/test';
+
+import type { Stored } from '../src/core/stored-values.ts';
+import type { SessionReply } from '../src/core/records.ts';
+import { settings } from '../src/settings.ts';
+
+interface Switch {
+  delay?: number;
+  drop?: boolean;
+  reply?: object;
+  times?: number;
+}
+
+/** A shop of the test's own: nobody else changes its members, and nobody sees what the test does to it. */
+class Shop {
+  private readonly headers = { 'x-world': randomUUID() };
+  private readonly context: BrowserContext;
+  private readonly page: Page;
+
+  constructor(context: BrowserContext, page: Page) {
+    this.context = context;
+    this.page = page;
+  }
+
+  async open_world(): Promise<void> {
+    await this.context.setExtraHTTPHeaders(this.headers);
+    // The intro tour has been seen, unless a test says otherwise.
+    await this.remember({ next_tour_step_show_datetime_key: '2999-01-01T00:00:00.000Z' });
+  }
+
+  /** Changes what actions answer: late, never, or something else. */
+  async answers(switches: Record<string, Switch | 'drop' | 'refuse'>): Promise<void> {
+    const changes = Object.fromEntries(
+      Object.entries(switches).map(([action, change]) => [
+        action,
+        change === 'drop'
+          ? { drop: true }
+          : change === 'refuse'
+            ? { reply: { status: 'error', message: 'Not now' } }
+            : change,
+      ]),
+    );
+    await this.page.request.post('/api/switches', { data: changes, headers: this.headers });
+  }
+
+  async is(kind: string): Promise<void> {
+    await this.page.request.get(`/api/switches?shop=${kind}`, { headers: this.headers });
+  }
+
+  /** The device knows this member from the last run of the app. */
+  async knows(email: string): Promise<SessionReply> {
+    const reply = await this.page.request.get(`/api/session?email=${email}`, { headers: this.headers });
+    const session = (await reply.json()) as SessionReply;
+    await this.remember({
+      TOKEN_DATA_KEY: session.token,
+      subscriber_id: session.subscriber_id,
+      customer_id: session.customer_id,
+      subscriber_data: session.subscriber_data,
+      login_source_data_key: 'normal',
+    });
+    return session;
+  }
+
+  /** Puts values into the device's storage before the app starts for the first time. */
+  async remember(values: Partial<Stored>): Promise<void> {
+    await this.page.addInitScript(
+      ({ values, name }) => {
+        if (sessionStorage.getItem('seeded')?.includes(Object.keys(values).join())) return;
+        sessionStorage.setItem('seeded', `${sessionStorage.getItem('seeded') ?? ''} ${Object.keys(values).join()}`);
+        for (const [key, value] of Object.entries(values))
+          localStorage.setItem(`${name}/${key}`, JSON.stringify(value));
+      },
+      { values, name: settings.database_name },
+    );
+  }
+
+  /** Opens the app at an address such as "unused-coupons", or where it starts by itself. */
+  async open(address = ''): Promise<void> {
+    await this.page.goto(`/?ionic:animated=false${address && `#/${address}`}`);
+    await expect(this.page.locator('#mainContent')).toHaveAttribute('data-page', /./);
+  }
+
+  /** The page on screen, by the name that it has in the app's table. */
+  async shows(name: string): Promise<void> {
+    await expect(this.page.locator('#mainContent')).toHaveAttribute('data-page', name);
+  }
+}
+
+/** Every test fails when the app writes an error to the console, or throws one. */
+export const test = base.extend<{ shop: Shop; expected_errors: RegExp[] }>({
+  expected_errors: [[], { option: true }],
+  shop: async ({ context, page, expected_errors }, use) => {
+    const errors: string[] = [];
+    const note = (text: string): unknown =>
+      expected_errors.some((expected) => expected.test(text)) || errors.push(text);
+    page.on('console', (message) => message.type() === 'error' && note(message.text()));
+    page.on('pageerror', (error) => note(String(error.stack)));
+    const shop = new Shop(context, page);
+    await shop.open_world();
+    await use(shop);
+    expect(errors).toEqual([]);
+  },
+});
+
+export { expect };

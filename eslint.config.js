@@ -1,0 +1,111 @@
+import js from '@eslint/js';
+import angular from 'angular-eslint';
+import prettier from 'eslint-config-prettier';
+import { defineConfig, globalIgnores } from 'eslint/config';
+import tseslint from 'typescript-eslint';
+
+const features = [
+  'entry',
+  'auth',
+  'dialogs',
+  'rewards',
+  'vehicles',
+  'service_history',
+  'payments',
+  'appointments',
+  'messages',
+  'programs',
+  'codes_clubs',
+  'vehicle_care',
+  'vehicle_tour',
+  'signup_steps',
+  'content',
+].join('|');
+
+const framework_index = {
+  name: '@ionic/angular',
+  allowTypeImports: true,
+  message: "The index brings every element into the first bundle. Import '@ionic/angular/ion-button' and its like.",
+};
+
+export default defineConfig([
+  globalIgnores(['www', 'android', 'ios', '.angular', 'playwright-report', 'test-results', 'coverage']),
+  js.configs.recommended,
+  {
+    files: ['**/*.ts'],
+    extends: [tseslint.configs.strictTypeChecked, tseslint.configs.stylisticTypeChecked],
+    languageOptions: { parserOptions: { projectService: true, tsconfigRootDir: import.meta.dirname } },
+    rules: {
+      '@typescript-eslint/no-extraneous-class': ['error', { allowWithDecorator: true, allowEmpty: true }],
+      '@typescript-eslint/restrict-template-expressions': ['error', { allowNumber: true }],
+      // Angular's options are classes, given as plain objects.
+      '@typescript-eslint/no-unsafe-class-instance-assignment': 'off',
+      '@typescript-eslint/no-confusing-void-expression': ['error', { ignoreArrowShorthand: true }],
+      // Events without data have the type void.
+      '@typescript-eslint/no-invalid-void-type': 'off',
+      '@typescript-eslint/no-non-null-assertion': 'off',
+      // The server sends "" for nothing, which ?? would keep.
+      '@typescript-eslint/prefer-nullish-coalescing': 'off',
+      '@typescript-eslint/require-await': 'off',
+    },
+  },
+  {
+    files: ['src/**/*.ts'],
+    extends: [angular.configs.tsRecommended],
+    processor: angular.processInlineTemplates,
+    rules: {
+      '@typescript-eslint/no-restricted-imports': [
+        'error',
+        {
+          paths: [framework_index],
+          patterns: [
+            {
+              regex: `^(\\.\\./)+(${features})/(?!shared/|actions)`,
+              message: 'A folder offers to others only what stands in its folder "shared".',
+            },
+          ],
+        },
+      ],
+      'no-restricted-globals': [
+        'error',
+        ...['fetch', 'XMLHttpRequest'].map((name) => ({ name, message: 'Ask the server with ApiService.' })),
+      ],
+      'no-restricted-properties': [
+        'error',
+        ...['bypassSecurityTrustHtml', 'bypassSecurityTrustScript'].map((property) => ({
+          property,
+          message: 'Show markup with <server-html>, which cleans it.',
+        })),
+      ],
+      // Element and attribute names are shared with the shops' own styles.
+      '@angular-eslint/component-selector': ['error', { type: 'element', prefix: '', style: 'kebab-case' }],
+      '@angular-eslint/directive-selector': 'off',
+    },
+  },
+  {
+    files: ['src/core/**/*.ts'],
+    rules: {
+      '@typescript-eslint/no-restricted-imports': [
+        'error',
+        {
+          paths: [framework_index],
+          patterns: [{ regex: `/(shell|${features})/`, message: 'The core knows nothing of what stands on it.' }],
+        },
+      ],
+    },
+  },
+  { files: ['src/core/api.ts'], rules: { 'no-restricted-globals': 'off' } },
+  { files: ['src/core/server-html.ts'], rules: { 'no-restricted-properties': 'off' } },
+  { files: ['src/core/action-sheets.ts'], rules: { '@typescript-eslint/no-restricted-imports': 'off' } },
+  {
+    files: ['src/**/*.html'],
+    extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
+  },
+  {
+    files: ['**/*.{js,mjs}'],
+    languageOptions: {
+      globals: { console: 'readonly', process: 'readonly', URL: 'readonly' },
+    },
+  },
+  prettier,
+]);

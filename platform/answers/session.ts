@@ -1,0 +1,63 @@
+import type { SessionReply } from '../../src/core/records.ts';
+import { type Answers, refuse, success, type Visit } from '../contract.ts';
+import type { Member, World } from '../world.ts';
+
+/** What the platform answers to every way of signing in. */
+export function session_of(world: World, member: Member): SessionReply {
+  const { subscriber, customer } = member;
+  return {
+    token: world.sign_in(member),
+    subscriber_id: subscriber.id,
+    customer_id: subscriber.customer_id,
+    fname: subscriber.first_name,
+    lname: subscriber.last_name,
+    greeting_str: '',
+    push_value: subscriber.push_value,
+    subscriber_data: subscriber,
+    customer_data: customer,
+    twilio_user_token: `chat-${subscriber.id}`,
+    reward_star_count: member.reward_stars,
+    available_rebate_balance: member.rebate,
+    available_unlock_rebate_balance: member.locked_rebate,
+    ...unread_counts(member),
+  };
+}
+
+export function unread_counts(member: Member) {
+  const { unread_messages, unread_chat, open_invoices } = member;
+  return {
+    unread_msg_count: unread_messages,
+    unread_chat_msg_count: unread_chat,
+    total_unread_count: unread_messages + unread_chat,
+    open_invoice_count: open_invoices,
+    unread_coupon_count: 3,
+  };
+}
+
+function sign_in_again(_send: null, { member, world }: Visit) {
+  if (member.blocked) return refuse('Sorry! Your account is blocked.', 'blocked');
+  return success(session_of(world, member));
+}
+
+export const session: Answers = {
+  auto_login: sign_in_again,
+  lite_auto_login: sign_in_again,
+  logout: () => success({}, 'You are signed out. See you soon!'),
+  remove_device_entry_from_location: () => success({}),
+  get_subs_earned_offer_list: (_send, { member }) =>
+    success({
+      already_earned_offer_data: {
+        is_show_signup_coupon: 0,
+        is_show_birthday_coupon: member.subscriber.birthday ? 0 : 1,
+        is_show_reward_coupon: 1,
+        is_show_facebook_coupon: 1,
+        is_show_smstext_coupon: member.subscriber.cell_phone ? 0 : 1,
+        is_show_rebate: 1,
+        is_show_membership: 1,
+      },
+    }),
+  get_subs_cust_all_unread_count_and_read_latest_msg({ log_id }, { member }) {
+    if (log_id) member.unread_chat = 0;
+    return success(unread_counts(member));
+  },
+};

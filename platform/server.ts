@@ -1,0 +1,157 @@
+import { createReadStream, readFileSync, statSync } from 'node:fs';
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import { extname, join, normalize } from 'node:path';
+import { brotliCompressSync } from 'node:zlib';
+
+import type { Actions } from '../src/core/actions.ts';
+import { answers } from './answers/index.ts';
+import { session_of } from './answers/session.ts';
+import { NoMember, refuse, type Visit } from './contract.ts';
+import { shops } from './samples/shops.ts';
+import { type Switch, World } from './world.ts';
+
+const pictures = join(import.meta.dirname, 'pictures');
+const built_app = join(import.meta.dirname, '../www');
+
+const types: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.css': 'text/css; charset=utf-8',
+  '.json': 'application/json',
+  '.svg': 'image/svg+xml',
+  '.woff2': 'font/woff2',
+};
+
+const worlds = new Map<string, World>();
+
+/** The world named in the request's header; each tester has one, and all others share one. */
+function world_of(request: IncomingMessage): World {
+  const name = String(request.headers['x-world'] ?? '');
+  const world = worlds.get(name) ?? new World();
+  worlds.set(name, world);
+  return world;
+}
+
+interface Body {
+  post_data?: object;
+  auto_append_data?: { token?: string };
+}
+
+async function read_json(request: IncomingMessage): Promise<Body> {
+  const parts: Buffer[] = [];
+  for await (const part of request) parts.push(part as Buffer);
+  const text = Buffer.concat(parts).toString();
+  return text ? (JSON.parse(text) as Body) : {};
+}
+
+/** `/api/v7.9/<shop>/<location>/<action>`; the list of locations is asked for without a location. */
+async function act(request: IncomingMessage, response: ServerResponse, path: string[]): Promise<void> {
+  const world = world_of(request);
+  const action = path.at(-1) as keyof Actions;
+  const { post_data, auto_append_data } = await read_json(request);
+  const token = auto_append_data?.token;
+  const visitor = world.member_of(token);
+  const visit: Visit = {
+    world,
+    visitor,
+    get member() {
+      if (visitor) return visitor;
+      throw new NoMember();
+    },
+    location_id: path.at(-2) ?? '',
+  };
+
+  const change = take_switch(world, action);
+  if (change?.delay) await new Promise((resolve) => setTimeout(resolve, change.delay));
+  if (change?.drop) {
+    response.destroy();
+    return;
+  }
+  send_json(response, change?.reply ?? answer(action, post_data, visit));
+  if (action === 'logout' && token) world.sign_out(token);
+}
+
+function answer(action: keyof Actions, send: object | undefined, visit: Visit): object {
+  const handler = answers[action] as ((send: object | null, visit: Visit) => object) | undefined;
+  if (!handler) return refuse(`The local platform has no answer to ${action}.`);
+  try {
+    return handler(send ?? null, visit);
+  } catch (error) {
+    if (error instanceof NoMember) return refuse('Sorry! We don’t know this account any more.', 'member_not_found');
+    throw error;
+  }
+}
+
+function take_switch(world: World, action: string): Switch | undefined {
+  const change = world.switches.get(action);
+  if (change?.times && --change.times === 0) world.switches.delete(action);
+  return change;
+}
+
+/** `/api/session?email=dana@example.com`: a session as a sign-in starts one, for tests of members who come back. */
+function start_session(request: IncomingMessage, response: ServerResponse, query: URLSearchParams): void {
+  const world = world_of(request);
+  const member = world.members.find(({ email }) => email === query.get('email'));
+  send_json(response, member ? session_of(world, member) : refuse('No such member.'));
+}
+
+/** `/api/switches?shop=several` changes the shop; `?get_coupons=drop`, `=3000` or `=refuse` an action's answers. */
+async function set_switches(request: IncomingMessage, response: ServerResponse, query: URLSearchParams): Promise<void> {
+  const world = world_of(request);
+  for (const [name, value] of query) {
+    if (name === 'shop') world.shop = shops[value as keyof typeof shops];
+    else if (value === 'drop') world.switches.set(name, { drop: true });
+    else if (value === 'refuse') world.switches.set(name, { reply: refuse('Sorry! Not now.') });
+    else if (Number(value)) world.switches.set(name, { delay: Number(value) });
+    else world.switches.delete(name);
+  }
+  const changes = (await read_json(request)) as Record<string, Switch>;
+  for (const [action, change] of Object.entries(changes)) world.switches.set(action, change);
+  send_json(response, { switches: Object.fromEntries(world.switches) });
+}
+
+function send_json(response: ServerResponse, body: object): void {
+  response.setHeader('Content-Type', types['.json']!);
+  response.end(JSON.stringify(body));
+}
+
+const compressed = new Map<string, Buffer>();
+
+/** Hash addresses: the app's only page is index.html, everything else is a file or isn't there. */
+function send_file(response: ServerResponse, folder: string, path: string): void {
+  const file = join(folder, normalize(path === '/' ? '/index.html' : path));
+  if (!statSync(file, { throwIfNoEntry: false })?.isFile()) {
+    response.writeHead(404).end();
+    return;
+  }
+  const type = types[extname(file)] ?? 'application/octet-stream';
+  response.setHeader('Content-Type', type);
+  if (type.startsWith('font')) {
+    createReadStream(file).pipe(response);
+    return;
+  }
+  if (!compressed.has(file)) compressed.set(file, brotliCompressSync(readFileSync(file)));
+  response.setHeader('Content-Encoding', 'br');
+  response.end(compressed.get(file));
+}
+
+async function serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
+  const { pathname, searchParams } = new URL(request.url ?? '/', 'http://localhost');
+  const [root, part, ...path] = decodeURIComponent(pathname).slice(1).split('/');
+  if (root !== 'api') send_file(response, built_app, decodeURIComponent(pathname));
+  else if (part === 'pictures') send_file(response, pictures, `/${path.join('/')}`);
+  else if (part === 'session') start_session(request, response, searchParams);
+  else if (part === 'switches') await set_switches(request, response, searchParams);
+  else await act(request, response, path);
+}
+
+/** Starts the shop platform, which also serves the built app. */
+export function listen(port: number): Promise<void> {
+  const server = createServer((request, response) => {
+    serve(request, response).catch((error: unknown) => {
+      console.error(error);
+      response.writeHead(500).end();
+    });
+  });
+  return new Promise((resolve) => server.listen(port, '127.0.0.1', resolve));
+}

@@ -1,0 +1,52 @@
+import { inject, signal, Signal } from '@angular/core';
+
+import type { Actions, Reply } from './actions';
+import { Answer, ApiService, AskOptions } from './api';
+import { kept_records } from './kept-lists';
+
+export interface RecordConfig<A extends keyof Actions, T> {
+  /** Name under which the record is kept, with its id in it. */
+  cache: string;
+  action: A;
+  send: Actions[A]['send'];
+  /** The record in the reply; nothing when the reply holds none. */
+  read: (reply: Reply & Actions[A]['reply']) => T | null | undefined;
+  options?: AskOptions;
+}
+
+export interface CachedRecord<A extends keyof Actions, T> {
+  readonly value: Signal<T | null>;
+  readonly loading: Signal<boolean>;
+  /** The first answer, for a page that leaves or stays because of it. */
+  readonly loaded: Promise<Answer<Actions[A]['reply']>>;
+  reload(): Promise<Answer<Actions[A]['reply']>>;
+  change(edit: (record: T) => T): void;
+}
+
+/** A detail that is shown at once when it was seen before, and loaded anew behind. The newest answer counts. */
+export function cached_record<A extends keyof Actions, T>(config: RecordConfig<A, T>): CachedRecord<A, T> {
+  const api = inject(ApiService);
+  const value = signal((kept_records.get(config.cache) ?? null) as T | null);
+  const loading = signal(false);
+  let newest = 0;
+
+  const set = (record: T): void => {
+    kept_records.set(config.cache, record);
+    value.set(record);
+  };
+  const reload = async (): Promise<Answer<Actions[A]['reply']>> => {
+    const request = ++newest;
+    loading.set(true);
+    const reply = await api.ask(config.action, config.send, config.options);
+    if (request !== newest) return reply;
+    loading.set(false);
+    const record = reply.ok ? config.read(reply) : null;
+    if (record) set(record);
+    return reply;
+  };
+  const change = (edit: (record: T) => T): void => {
+    const record = value();
+    if (record) set(edit(record));
+  };
+  return { value, loading, loaded: reload(), reload, change };
+}

@@ -1,0 +1,228 @@
+import { inject, Service } from '@angular/core';
+
+import { ConstantService } from './constant';
+import {
+  AddVehicleState,
+  ContactUsState,
+  PasswordResetState,
+  ReviewFormState,
+  ScheduleState,
+  SignupState,
+} from './drafts';
+import { reactive } from './reactive';
+import {
+  ActiveMembershipData,
+  AlreadyEarnedOfferData,
+  AppData,
+  CustomerData,
+  Numeric,
+  PreviousUser,
+  ShopInfo,
+  ShopLocation,
+  StarAction,
+  SubscriberData,
+  UnreadCounts,
+} from './records';
+
+export type Params = Record<string, string>;
+
+/** The member's session and all that belongs to it. Sign-out puts these defaults back. */
+export const session_defaults = () => ({
+  token: '',
+  subscriber_id: '',
+  customer_id: '',
+  subscriber_data: null as SubscriberData | null,
+  customer_data: null as CustomerData | null,
+  subscriber_active_membership_data: null as ActiveMembershipData | null,
+  already_earned_offer_data: null as AlreadyEarnedOfferData | null,
+  first_name: '',
+  last_name: '',
+  profile_img: '',
+  greeting_str: '',
+
+  unread_msg_count: '' as Numeric,
+  unread_chat_msg_count: '' as Numeric,
+  total_unread_count: '' as Numeric,
+  open_invoice_count: '' as Numeric,
+  unread_coupon_count: '' as Numeric,
+  reward_star_count: '' as Numeric,
+  available_rebate_balance: '' as Numeric,
+  available_unlock_rebate_balance: '' as Numeric,
+
+  ...back_target_defaults(),
+  vehicle_profile_id: '',
+  vehicle_filter: '',
+  recall_number: '',
+  campaign_number: '',
+  miles: '',
+  itype: '',
+  review_ronumber: '',
+  cust_last_name: '',
+  ostre_vehicle_value_for_auto_select: '',
+  is_signup_more_case_for_share_code: false,
+});
+
+/** Where the member header's back button leads. */
+export function back_target_defaults() {
+  return {
+    is_top_go_back_url_set: false,
+    top_go_back_url: '',
+    top_go_back_params: {} as Params,
+    top_go_back_state_name: '',
+  };
+}
+
+/** Requests of a link to open one dialog of a program page as soon as that page is shown. The page clears its own. */
+const direct_opens = () => ({
+  is_direct_open_reward_terms_case: false,
+  is_direct_open_how_reward_works: false,
+  is_direct_open_rebate_terms_case: false,
+  is_direct_open_how_rebate_works: false,
+  is_direct_open_membership_perks: false,
+  is_direct_open_how_membership_works: false,
+  is_direct_open_membership_terms: false,
+});
+export type DirectOpen = keyof ReturnType<typeof direct_opens>;
+
+const shared_state = () => ({
+  ...session_defaults(),
+  ...direct_opens(),
+
+  appData: null as AppData | null,
+  location_id: '',
+  location_list_data_array: [] as ShopLocation[],
+  LOGO_CLASS_NAME: '',
+  /** Address that a referral link asks to return to. */
+  referral_url: '',
+
+  current_page_url: '',
+  current_page_name: '',
+  current_page_params: {} as Params,
+  activeBarName: '',
+  /** Return point of the appointment, contact and review wizards. */
+  back_page_url: '',
+  back_page_params: {} as Params,
+  /** Address of the member page that was refused for want of a session; a sign-in opens it. */
+  redirect_private_page_data: '',
+  return_url_type: '',
+  prev_page_type: '',
+  invoice_list_status: 'open',
+
+  loginform_email: '',
+  /** Notice for the sign-in and sign-up forms, taken from the start address: Base64 of "s" or "e", "_" and the text. */
+  loginform_msg_type: '',
+  forget_password_email: '',
+  reset_password_email: '',
+  reset_password_token: '',
+  is_create_password_case: false,
+  is_customer_connect_auto_search: true,
+  is_from_signup_push_page: false,
+
+  signupData: new SignupState(),
+  ForgetPassData: new PasswordResetState(),
+  contact_us_data: new ContactUsState(),
+  scheduleData: new ScheduleState(),
+  reviewFormData: new ReviewFormState(),
+  add_vehicle_data: new AddVehicleState(),
+  contact_text: '',
+  from_signup_referral_question: false,
+  from_referral_question: false,
+  from_no_code_assigned: false,
+
+  is_remember_me: true,
+  is_touch_id: true,
+  previous_user_data: null as PreviousUser | null,
+  push_token: '',
+  isPushEnabled: false,
+
+  device_type: 'browser' as 'browser' | 'ios' | 'android',
+  is_internet_available: true,
+  is_location_available: false,
+  is_touch_or_finger_available: false,
+  biometryType: '' as 'face' | 'touch' | '',
+  is_app_first_install: true,
+  next_tour_step_show_datetime_data: '',
+  is_apple_pay_available: false,
+  is_google_pay_available: false,
+  /** A picture was taken outside the app: the next return to it is no reason to load anything anew. */
+  image_capture_success: false,
+  is_app_forcefully_update: false,
+  is_app_optional_update: false,
+
+  /** The start-up screen stands; menus and pages stay hidden behind it. */
+  show_loading_text: true,
+  is_chat_modal_open: false,
+});
+
+/** State that outlives a page. Every field is a signal behind its plain name. */
+@Service()
+export class CommonService extends reactive(shared_state) {
+  private readonly constant = inject(ConstantService);
+
+  readonly shop_id = this.constant.SHOP_ID;
+  /** Counts the sessions and the page openings of this run, so that a late answer is known for what it is. */
+  session_number = 0;
+  page_number = 0;
+
+  get signed_in(): boolean {
+    return this.token !== '';
+  }
+
+  get shop_info(): ShopInfo {
+    return this.appData?.shop_info ?? {};
+  }
+
+  /** Open invoices and unread coupons: the number on the member's avatar. */
+  get top_gear_count(): number {
+    return to_count(this.open_invoice_count) + to_count(this.unread_coupon_count);
+  }
+
+  get has_drop_off_locations(): boolean {
+    return !!this.shop_info.is_drop_off_locations_available && !!this.shop_info.drop_off_location_list?.length;
+  }
+
+  /** The stars that an action earns the member now; 0 when it earns none. */
+  stars_for(action: StarAction): number {
+    const member = this.subscriber_data;
+    return member?.[`${action}_earn_star_status`] === '1' ? to_count(member[`${action}_earn_star_val`]) : 0;
+  }
+
+  /** Takes over whichever counters and balances a reply carries. */
+  take_counts(reply: Partial<UnreadCounts & Balances>): void {
+    for (const name of counted) {
+      const count = reply[name];
+      if (count !== undefined) this[name] = count;
+    }
+  }
+
+  /** Makes the page on screen the target of the member header's back button. */
+  save_back_target(): void {
+    if (!this.current_page_url) return;
+    this.top_go_back_url = this.current_page_url;
+    this.top_go_back_params = this.current_page_params;
+    this.top_go_back_state_name = this.current_page_name;
+    this.is_top_go_back_url_set = true;
+  }
+}
+
+interface Balances {
+  reward_star_count: Numeric;
+  available_rebate_balance: Numeric;
+  available_unlock_rebate_balance: Numeric;
+}
+
+const counted = [
+  'unread_msg_count',
+  'unread_chat_msg_count',
+  'total_unread_count',
+  'open_invoice_count',
+  'unread_coupon_count',
+  'reward_star_count',
+  'available_rebate_balance',
+  'available_unlock_rebate_balance',
+] as const;
+
+/** A counter of the server as a whole number; 0 when it is missing or no number. */
+export function to_count(value: Numeric | undefined | null): number {
+  return Math.trunc(Number(value)) || 0;
+}

@@ -1,0 +1,35 @@
+import { on_phone } from './platform';
+
+/** The app as the phone sees it. A browser's page can't end itself and isn't opened by links. */
+
+export async function exit_app(): Promise<void> {
+  if (on_phone) await (await app()).exitApp();
+}
+
+export async function on_opened_by_link(handler: (url: string) => void): Promise<void> {
+  if (on_phone) await (await app()).addListener('appUrlOpen', ({ url }) => handler(url));
+}
+
+export async function on_resume(handler: () => void): Promise<void> {
+  if (on_phone) await (await app()).addListener('resume', handler);
+}
+
+export async function hide_splash_screen(): Promise<void> {
+  if (on_phone) await (await import('@capacitor/splash-screen')).SplashScreen.hide();
+}
+
+/** Draws the status bar above the page and lets the page follow the keyboard. */
+export async function set_up_screen(bar_color: string): Promise<void> {
+  if (!on_phone) return;
+  const [{ StatusBar, Style }, { Keyboard }] = await Promise.all([
+    import('@capacitor/status-bar'),
+    import('@capacitor/keyboard'),
+  ]);
+  await StatusBar.setOverlaysWebView({ overlay: false });
+  await StatusBar.setStyle({ style: Style.Default });
+  if (bar_color) await StatusBar.setBackgroundColor({ color: bar_color });
+  await StatusBar.show();
+  await Keyboard.setAccessoryBarVisible({ isVisible: true });
+}
+
+const app = async () => (await import('@capacitor/app')).App;

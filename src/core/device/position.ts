@@ -1,0 +1,23 @@
+import { on_phone } from './platform';
+
+/** Whether the phone lets the app know where it is. */
+export async function position_usable(): Promise<boolean> {
+  if (!on_phone) return false;
+  try {
+    return (await (await geolocation()).checkPermissions()).location !== 'denied';
+  } catch {
+    return false;
+  }
+}
+
+/** Asks for the position, and with it for the permission. False when it is refused. */
+export async function ask_position(): Promise<boolean> {
+  try {
+    await (await geolocation()).getCurrentPosition({ enableHighAccuracy: true, timeout: 10_000, maximumAge: 0 });
+    return true;
+  } catch {
+    return position_usable();
+  }
+}
+
+const geolocation = async () => (await import('@capacitor/geolocation')).Geolocation;

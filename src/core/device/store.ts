@@ -1,0 +1,44 @@
+import { settings } from '../../settings';
+import { on_phone } from './platform';
+
+/** Texts that outlive a run of the app. */
+export interface DeviceStore {
+  get(key: string): Promise<string | null>;
+  set(key: string, value: string): Promise<void>;
+  remove(key: string): Promise<void>;
+}
+
+const in_browser: DeviceStore = {
+  get: async (key) => localStorage.getItem(key),
+  set: async (key, value) => localStorage.setItem(key, value),
+  remove: async (key) => localStorage.removeItem(key),
+};
+
+/** A phone that is short of space may empty the web view's own storage, so the bridge keeps the values. */
+const in_preferences: DeviceStore = {
+  get: async (key) => (await (await preferences()).get({ key })).value,
+  set: async (key, value) => (await preferences()).set({ key, value }),
+  remove: async (key) => (await preferences()).remove({ key }),
+};
+const preferences = async () => (await import('@capacitor/preferences')).Preferences;
+
+const in_keychain: DeviceStore = {
+  async get(key) {
+    const chain = await keychain();
+    return (await chain.isDataSaved({ key })).isSaved ? (await chain.getData({ key })).value : null;
+  },
+  set: async (key, value) => (await keychain()).setData({ key, value }),
+  remove: async (key) => (await keychain()).deleteData({ key }),
+};
+const keychain = async () => (await import('@capgo/capacitor-native-biometric')).NativeBiometric;
+
+/** The store for plain values, or the one for secrets. */
+export function device_store(kind: 'plain' | 'secret'): DeviceStore {
+  const store = !on_phone ? in_browser : kind === 'secret' ? in_keychain : in_preferences;
+  const named = (key: string): string => `${settings.database_name}/${key}`;
+  return {
+    get: (key) => store.get(named(key)),
+    set: (key, value) => store.set(named(key), value),
+    remove: (key) => store.remove(named(key)),
+  };
+}

@@ -1,0 +1,122 @@
+import { Service } from '@angular/core';
+
+import type { RewardEarnResult } from './records';
+
+interface DropOff {
+  drop_off_location_id?: string;
+}
+
+/** How a page asks for a loyalty program. */
+export interface GateRequest {
+  need_to_set_top_back_url?: boolean;
+  /** "list" opens the program's history; "enroll_action" the last step of the membership enrolment. */
+  redirect_to?: string;
+  /** The address names the program: a member who can't see it gets the profile, so that there is a page to see. */
+  restoring?: boolean;
+}
+
+interface ContactRequest {
+  type?: 'question' | 'quote';
+  from_signup_referral_question?: boolean;
+  from_referral_question?: boolean;
+  from_no_code_assigned?: boolean;
+}
+
+export type ProgramDialog = 'terms' | 'how_it_works';
+
+/** Attributes of the chat message that confirms a member's joining of the text club. */
+export interface JoinedClub extends Partial<RewardEarnResult> {
+  is_subscriber_join_club: boolean;
+  subscriber_id: string;
+  phone: string;
+}
+
+/** The dialogs that any screen can ask for. */
+interface DialogEvents {
+  'OPEN_MODEL:appQuestion': void;
+  'OPEN_MODEL:openShopInfo': void;
+  'OPEN_MODEL:privacyPolicy': void;
+  'OPEN_MODEL:termsService': void;
+  'OPEN_MODEL:quickInfo': void;
+  'OPEN_MODEL:how_birthday_club_Work': void;
+  'OPEN_MODEL:how_text_club_Work': void;
+  'OPEN_MODEL:how_referrals_works': void;
+  'OPEN_MODEL:howReviewWork': void;
+  'OPEN_MODEL:show_vin_questions': void;
+  'OPEN_MODEL:reward_terms_conditions': { type?: ProgramDialog };
+  'OPEN_MODEL:open_call_text_request_modal': DropOff & { type: 'call_me_back' | 'text_me_back' | 'text_me_address' };
+  'OPEN_MODEL:getdirections': DropOff;
+  'OPEN_MODEL:signup_terms': void;
+  'OPEN_MODEL:birthday_terms': void;
+  'OPEN_MODEL:facebook_terms': void;
+  'OPEN_MODEL:referralreward_terms': void;
+  'OPEN_MODEL:review_terms': void;
+  'OPEN_MODEL:faqs': void;
+  'OPEN_MODEL:location_setting': void;
+  'OPEN_MODEL:store_info': void;
+  'OPEN_MODEL:shop_hours': void;
+  'OPEN_MODEL:choose_drop_off_location': void;
+  'OPEN_MODEL:check_out': void;
+  'OPEN_MODEL:app_update': void;
+  'OPEN_MODEL:rebate_terms': { type?: ProgramDialog };
+  'OPEN_MODEL:membership_terms': { type?: 'perks' | 'coupons' | ProgramDialog; membership_id?: string };
+}
+export type DialogEvent = keyof DialogEvents;
+
+/** Everything that one part of the app may ask another part for without knowing it. */
+export interface AppEvents extends DialogEvents {
+  on_logout: { message?: string };
+  CHECK_PRIVATE_PAGE_TOKENDATA: void;
+  check_already_login_on_guest: void;
+
+  clear_signup_data: void;
+  clear_pass_reset_data: void;
+  clear_contact_us_data: void;
+  clear_schedule_data: void;
+  clear_review_form_data: void;
+  clear_add_vehicle_data: void;
+
+  get_subs_cust_all_unread_count_and_read_latest_msg: { log_id: string; sms_record_id: string };
+  channelUpdates: void;
+  save_push_value: { hide_alert: boolean };
+  subscriber_join_club: JoinedClub;
+  'refresh_profile:subscriber_join_club': JoinedClub;
+  'Refresh:get_main_api_data': void;
+  'Fire:hide_offline_toast_msg': void;
+
+  go_to_rewards_page: GateRequest;
+  go_to_rewards_page_instant: GateRequest;
+  go_to_referrals_page: GateRequest & { voucher_code_id?: string };
+  go_to_referrals_page_instant: GateRequest & { voucher_code_id?: string };
+  go_to_rebate_page: GateRequest;
+  go_to_rebate_page_instant: GateRequest;
+  go_to_membership_page: GateRequest;
+  go_to_membership_page_instant: GateRequest;
+  OPEN_SCHEDULE_STEPS: void;
+  OPEN_CONTACT_US_STEPS: ContactRequest;
+
+  phonecallTab: void;
+  open_call_options: void;
+  gotoDirections: DropOff;
+  parse_deeplink_using_api: { url: string; from_page: string };
+  open_chat: void;
+}
+
+type Handler<K extends keyof AppEvents> = (data: AppEvents[K]) => void;
+
+@Service()
+export class EventsService {
+  private readonly channels = new Map<keyof AppEvents, Set<Handler<never>>>();
+
+  /** Returns the way to undo this one subscription. */
+  subscribe<K extends keyof AppEvents>(name: K, handler: Handler<K>): () => void {
+    const channel = this.channels.get(name) ?? new Set();
+    this.channels.set(name, channel.add(handler));
+    return () => channel.delete(handler);
+  }
+
+  /** Hands the data to each subscriber before it returns; an event that nobody listens to is lost. */
+  publish<K extends keyof AppEvents>(name: K, ...[data]: AppEvents[K] extends void ? [] : [AppEvents[K]]): void {
+    for (const handler of [...(this.channels.get(name) ?? [])]) (handler as Handler<K>)(data!);
+  }
+}

@@ -1,0 +1,44 @@
+import { inject, Service } from '@angular/core';
+import { Router } from '@angular/router';
+
+import { CommonService } from './common';
+
+export type PageParams = Record<string, string | number | null | undefined>;
+type BackStep = () => unknown;
+
+/** Opens pages, each in place of the one on screen. */
+@Service()
+export class Pages {
+  private readonly common = inject(CommonService);
+  private readonly router = inject(Router);
+  private back_step?: { page_number: number; step: BackStep };
+
+  /**
+   * Empty parameters are left out; the others are written as text, as the page will read them after a reload. With
+   * `return_here` the member header's back button leads back to the page on screen.
+   */
+  go(path: string, params: PageParams = {}, { return_here = false, animated = false } = {}): Promise<boolean> {
+    if (return_here) this.common.save_back_target();
+    const queryParams = Object.fromEntries(
+      Object.entries(params).flatMap(([name, value]) => (value || value === 0 ? [[name, String(value)]] : [])),
+    );
+    // The first page replaces the address that the app was opened with, which may hold a token.
+    const replaceUrl = this.common.page_number === 0;
+    return this.router.navigate([path], { queryParams, replaceUrl, info: { animated } });
+  }
+
+  /** The home of whoever uses the app. */
+  go_home(): Promise<boolean> {
+    return this.go(this.common.signed_in ? '/member-home' : '/guest-home');
+  }
+
+  /** The page on screen takes over the hardware back button until it is left: a wizard its steps, an editor its question. */
+  on_back(step: BackStep): void {
+    this.back_step = { page_number: this.common.page_number, step };
+  }
+
+  /** The back step of the page on screen, when it has one of its own. */
+  get own_back_step(): BackStep | undefined {
+    return this.back_step?.page_number === this.common.page_number ? this.back_step.step : undefined;
+  }
+}

@@ -1,0 +1,440 @@
+/** The records that the whole app reads. Switches come as the texts "1" and "0", unless they are truth flags. */
+
+type Flag = '1' | '0' | '';
+/** Tested for truth only. */
+type Truth = boolean | number | string | null;
+/** A number that may come as text. */
+export type Numeric = number | string;
+
+export interface UnreadCounts {
+  unread_msg_count: Numeric;
+  unread_chat_msg_count: Numeric;
+  total_unread_count: Numeric;
+  open_invoice_count: Numeric;
+  unread_coupon_count: Numeric;
+}
+
+export type StarAction =
+  | 'add_payment_method'
+  | 'add_vehicle_profile'
+  | 'allow_push_notifications'
+  | 'checkout_vehicle'
+  | 'connect_to_customer'
+  | 'enroll_in_membership_program'
+  | 'enroll_in_rebate_program'
+  | 'join_text_club'
+  | 'request_referral_codes'
+  | 'schedule_appointment'
+  | 'share_referral_codes'
+  | 'signup_for_birthday_club'
+  | 'upload_subscriber_profile_photo';
+
+/** Which actions earn the member stars, and how many. */
+export type StarOffers = Partial<
+  Record<`${StarAction}_earn_star_status`, Flag> & Record<`${StarAction}_earn_star_val`, Numeric>
+>;
+
+export interface Staff {
+  staff_avatar: string;
+}
+
+export interface ActiveMembershipData {
+  membership_id: string;
+  membership_enrolled_id: string;
+  membership_title: string;
+  membership_annual_fee_title: string;
+  module_image: string;
+  enrolled_with_title?: string;
+  membership_expire_text?: string;
+  promo_paid_amount_line_text?: string;
+  is_coupons_assigned: Truth;
+  global_auto_renewal: Flag;
+  is_auto_renew: Flag;
+  auto_renew_off_warning_msg: string;
+  auto_renew_event_status: '' | 'success' | 'fail';
+  auto_renew_event_msg: string;
+  is_active_membership_advance_auto_renew_case?: Truth;
+  will_membership_expire_today?: Truth;
+  expire_date: string;
+  membership_expire_date_display: string;
+  annual_fee: Numeric;
+  auto_renewal_annual_fee: Numeric;
+  save_amount_when_auto_renewal: Numeric;
+  saved_card_data: SavedCard | null;
+  membership_discount: Numeric;
+  membership_applies: string;
+  membership_promocode: string;
+}
+
+export interface SavedCard {
+  id: string;
+  card_brand_display: string;
+  card_last4_digit: string;
+}
+
+/** The member's account record. */
+export interface SubscriberData extends StarOffers {
+  id: string;
+  first_name: string;
+  last_name: string;
+  name: string;
+  email: string;
+  cell_phone: string;
+  cell_phone_status: '' | 'VERIFIED' | 'PENDING';
+  verify_cell_phone: string;
+  profile_cell_status: '' | 'pending' | 'stop' | 'verify';
+  opt_in_date: string;
+  profile_img: string;
+  birthday: string;
+  birth_month: string;
+  birth_day: string;
+  birth_date_display: string;
+  registerdate: string;
+  updatedate: string;
+  location_id: string;
+  customer_id: string;
+  push_value: Flag;
+  facebook_user_id: string;
+  google_user_id: string;
+  apple_user_id: string;
+  chat_id: string;
+  chat_alert: '' | 'text_msg' | 'both';
+  chat_join_staff_list: Staff[];
+  chat_will_join_staff_list: Staff[];
+  specials: Flag;
+  specials_sms: Flag;
+  appt_reminders: Flag;
+  appt_reminders_sms: Flag;
+  reward_alert: string;
+  reward_alert_sms: Flag;
+  service_alert: string;
+  service_alert_sms: Flag;
+  car_care_tips: string;
+  enewsletter: string;
+  reward_earn_status: Flag;
+  enrolled_for_reward: Truth;
+  is_rebate_program_enrolled: Truth;
+  rebate_program_status?: Flag;
+  rebate_earn_status: Flag;
+  is_show_rebate_menu: Truth;
+  is_membership_program_active: Truth;
+  is_membership_program_enrolled: Truth;
+  is_user_have_active_membership: Truth;
+  subscriber_active_membership_data: ActiveMembershipData | null;
+  active_membership_auto_renew_status: Flag;
+  auto_renew_event_status: '' | 'success' | 'fail';
+  is_last10_day_expire_case: Truth;
+  last_10days_expire_msg: string;
+  home_page_membership_perks_data: MembershipPerk[] | '';
+  home_page_new_module_card_list: HomeModuleCard[];
+  is_custom_membership_module_available: Truth;
+  is_custom_rebate_module_available: Truth;
+  is_active_member_signup_coupon_available: Truth;
+  member_signup_coupon_data: { id: string; promo_code: string } | null;
+  primary_card_data: SavedCard | null;
+  referral_reward_status?: Flag;
+  is_code_assigned: Flag;
+  assigned_voucher_code_data: { id: string } | null;
+  is_standalone_vehicle_profile_available: Truth;
+  is_EMISSIONS_REMINDER_TEMPLATE_on: Truth;
+  is_REGISTRATION_REMINDER_TEMPLATE_on: Truth;
+  total_account_profile_star_count: Numeric;
+}
+
+/** The shop's customer record on file that is connected to the account. */
+export interface CustomerData {
+  strCandidateFullName: string;
+  lCandidateExtID: string;
+  added_date: string;
+  updated_date: string;
+  dtTransactionDate: string;
+}
+
+/** What every way of signing in answers with. */
+export interface SessionReply extends UnreadCounts {
+  token: string;
+  subscriber_id: string;
+  customer_id: string;
+  fname: string;
+  lname: string;
+  greeting_str: string;
+  push_value: Numeric;
+  subscriber_data: SubscriberData;
+  customer_data: CustomerData | null;
+  twilio_user_token: string;
+  reward_star_count: Numeric;
+  available_rebate_balance: Numeric;
+  available_unlock_rebate_balance: Numeric;
+}
+
+/** Who signed in last on this device, for the sign-in page. */
+export interface PreviousUser {
+  email: string;
+  profile_img: string;
+}
+
+/** 0 hides an offer that the member has used. */
+export interface AlreadyEarnedOfferData {
+  is_show_signup_coupon: Numeric;
+  is_show_birthday_coupon: Numeric;
+  is_show_reward_coupon: Numeric;
+  is_show_facebook_coupon: Numeric;
+  is_show_smstext_coupon: Numeric;
+  is_show_rebate: Numeric;
+  is_show_membership: Numeric;
+}
+
+/** What a save action answers with when it may have earned stars. */
+export interface RewardEarnResult {
+  is_reward_star_earned_case: boolean;
+  is_reward_coupon_earned_case: boolean;
+  earned_reward_coupon_title: string;
+  total_earned_star_count: Numeric;
+  earned_star_count: Numeric;
+  remain_star_for_coupon: Numeric;
+  earned_reward_coupon_id: string;
+}
+
+/** One card of a home screen, composed by the server; each type uses a part of the fields. */
+export interface HomeModuleCard {
+  type: string;
+  class?: string;
+  top_title?: string;
+  image?: string;
+  video?: string;
+  bold_title?: string;
+  link_text?: string;
+  link_url?: string;
+  is_custom_url?: Flag;
+  annual_fee_display?: string;
+  membership_top_title?: string;
+  click_here_text?: string;
+  year_free_text?: string;
+  coupon_expire_text?: string;
+  title?: string;
+  rewardbalance?: Numeric;
+  reward_completed_process_perc?: Numeric;
+  reward_target_stars?: Numeric;
+  needed_star_for_next_reward?: Numeric;
+  title_first_part?: string;
+  title_second_part?: string;
+  don_miss_text?: string;
+  ronumber?: string;
+  vehicle_filter?: string;
+}
+
+export interface MembershipPerk {
+  type: string;
+  membership_id: string;
+  status: Flag;
+  icon: string;
+  title: string;
+  desc: string;
+  company_name: string;
+  phone: string;
+  url: string;
+  instruction: string;
+  network_name: string;
+  password: string;
+}
+
+/** One slide of the intro tour. */
+export interface TourStep {
+  tour_step_type: string;
+  fa_class: string;
+  header: string;
+  title: string;
+  sub_title: string;
+  image: string;
+}
+
+/** One location of the shop, as the location list shows it. */
+export interface ShopLocation {
+  location_id: Numeric;
+  shop_name: string;
+  address: string;
+  city: string;
+  state: string;
+  zip: string;
+  guest_home_banner_data: { guest_home_image: string };
+}
+
+/** A loyalty program's settings; each program carries a part of these. */
+export interface ProgramModuleData {
+  status: Flag;
+  header?: string;
+  title?: string;
+  sub_title?: string;
+  one_line_title?: string;
+  description?: string;
+  coupon_amt?: string;
+  module_image?: string;
+  terms_list?: string[];
+  additional_terms?: string;
+  tour_step_header?: string;
+  tour_step_title?: string;
+  tour_step_sub_title?: string;
+  enrollment?: Numeric;
+  active_enrollment?: Flag;
+  stars?: Numeric;
+  like_app_url?: string;
+  rebate_promocode?: string;
+  authorize_3rd_party_posting_status?: Flag;
+  question_how_would_you_rate_our_service_on_this_visit_status?: Flag;
+  question_likely_to_refer_a_friend_status?: Flag;
+  question_comments_status?: Flag;
+  question_how_would_you_rate_our_service_on_this_visit_required?: Flag;
+  question_likely_to_refer_a_friend_required?: Flag;
+  question_comments_required?: Flag;
+  membership_id?: string;
+  membership_title?: string;
+  membership_annual_fee_title?: string;
+  annual_fee?: Numeric;
+  auto_renewal?: Flag;
+  auto_renewal_annual_fee?: Numeric;
+  save_amount_when_auto_renewal?: Numeric;
+  auto_renewal_date?: string;
+  membership_expire_date_display?: string;
+  is_coupons_assigned?: Truth;
+}
+
+export interface DropOffLocation {
+  /** "own" stands for the shop itself. */
+  drop_off_location_id: string;
+  location_id: string;
+  location_name: string;
+  location_name_for_dropdown: string;
+  map_location_name: string;
+  drop_off_location_logo_url: string;
+  dark_mode_drop_off_location_logo_url: string;
+  drop_off_service_hour_one_line: string;
+  drop_off_location_vcard_url: string;
+  address: string;
+  city: string;
+  state: string;
+  zip: string;
+  shop_address: string;
+  latitude: Numeric;
+  longitude: Numeric;
+}
+
+export interface ShopHolidayStatus {
+  shop_status: string;
+  holiday_status: string;
+  shop_open_close_status: 'open' | 'close' | '';
+}
+
+type DataSyncSettings = Record<
+  | `subsc_signup_${'special' | 'carcaretips' | 'enewsletter' | 'reward' | 'service' | 'appt'}_email`
+  | `subsc_signup_${'special' | 'appt' | 'reward' | 'service'}_sms`,
+  Flag
+>;
+
+/** "a" and "b" name one of the shop's two logos. */
+type LogoChoice = 'a' | 'b' | '';
+export type LogoPlace = 'loading_page' | 'header' | 'sidebar' | 'print_page' | 'guest_member_home_page' | 'tour_step';
+
+/** The shop's settings; a shop may leave out any of them. */
+export interface ShopInfo extends Partial<Record<`logo_for_mobileapp_${LogoPlace}`, LogoChoice>> {
+  shop_name?: string;
+  phone?: string;
+  address?: string;
+  city?: string;
+  state?: string;
+  zip?: string;
+  latitude?: Numeric;
+  longitude?: Numeric;
+  landing_page?: string;
+  http_protocol?: string;
+  sef_urls?: { landing_page_sef_url: string };
+  country_code?: string;
+  greeting_str?: string;
+  primary_staff_first_last_name?: string;
+  primary_staff_title?: string;
+  primary_staff_image_path?: string;
+  shop_n_holiday_status?: ShopHolidayStatus;
+  domain?: string;
+  shop_address?: string;
+  service_hour_one_line?: string;
+  corporate_vcard_url?: string;
+  android_app_url?: string;
+  iphone_app_url?: string;
+
+  logo_src?: string;
+  logo_b_src?: string;
+  dark_mode_logo_src?: string;
+  review_stars?: string;
+
+  android_app_status?: string;
+  iphone_app_status?: string;
+  dropoff_form_link?: string;
+  appt_external_url?: string;
+  appt_external_url_status?: Flag;
+  appt_app_external_url_status?: Flag;
+  appt_external_url_open_method?: string;
+  reservation_leadsource?: string;
+  sms_long_code?: string;
+
+  billing_package_datasync_status?: Flag;
+  is_payment_integration_done?: Truth;
+  is_invoices_enable?: Truth;
+  is_drop_off_locations_available?: Truth;
+  is_show_rebate_menu?: Truth;
+  is_show_membership_menu?: Truth;
+  is_show_referral_menu?: Truth;
+  is_show_activate_code_menu?: Truth;
+  show_scan_checkout_button?: Truth;
+  is_vehicle_api_integration_done?: Truth;
+  is_oem_template_on?: Truth;
+  is_recall_template_on?: Truth;
+  is_km_case?: Truth;
+  is_show_social_login_options?: Truth;
+  is_google_social_login?: Truth;
+  is_facebook_social_login?: Truth;
+  is_apple_social_login?: Truth;
+
+  stripe_key?: string;
+  stripe_connected_account_id?: string;
+  invoice_image_url?: string;
+
+  signup_coupon_data?: ProgramModuleData;
+  birthday_coupon_data?: ProgramModuleData;
+  smstext_coupon_data?: ProgramModuleData;
+  reward_coupon_data?: ProgramModuleData;
+  referral_reward_coupon?: ProgramModuleData;
+  facebook_coupon_data?: ProgramModuleData;
+  review_coupon_data?: ProgramModuleData;
+  rebate_module_data?: ProgramModuleData;
+  membership_module_data?: ProgramModuleData;
+  datasyncsettings?: DataSyncSettings;
+
+  drop_off_location_list?: DropOffLocation[];
+  tour_steps_list?: TourStep[];
+  vehicle_year_list_array_new?: Numeric[];
+  end_year_for_reminder?: number;
+  service_hour_title?: string;
+  appointment_button_title?: string;
+  v_yearmake_disable_notice_msg_profile_page?: string;
+
+  /** How long a notice stands, in milliseconds. */
+  shopsite_app_msg_fade_time?: Numeric;
+  firefox_settings_url?: string;
+  chrome_settings_url?: string;
+  safari_settings_url?: string;
+  dont_show_tour_slides?: Numeric;
+  dont_remind_tour_slides?: Numeric;
+  guest_home_banner_data?: { guest_home_image: string };
+  h1_title?: string;
+  h1_title_publish_for_app?: Flag;
+  slogan?: string;
+  slogan_publish_for_app?: Flag;
+  home_page_new_module_card_list?: HomeModuleCard[];
+}
+
+/** The shop details as the server sends them and the device keeps them. */
+export interface AppData {
+  shop_info?: ShopInfo;
+  /** Style sheets, written as form values: "+" for a blank, percent escapes for the rest. */
+  css_info?: string;
+  print_css?: string;
+}

@@ -1,0 +1,129 @@
+import { inject, Service } from '@angular/core';
+
+import type { Actions } from './actions';
+import { Answer, ApiService } from './api';
+import { ApplicationStorageService } from './application-storage';
+import { CommonService, session_defaults } from './common';
+import { EventsService } from './events';
+import { forget_lists } from './kept-lists';
+import { SessionReply } from './records';
+
+const blocked = 'Sorry! Your account now blocked.';
+
+/** The member's session: in memory for the run, and on the device for the next one. */
+@Service()
+export class SessionService {
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly events = inject(EventsService);
+  private readonly storage = inject(ApplicationStorageService);
+
+  /** The refresh that was started when the page on screen opened; a page that prefills a form waits for it. */
+  refreshed: Promise<unknown> = Promise.resolve();
+
+  /** Brings back what the device kept from the last run. */
+  async restore(): Promise<void> {
+    const { common, storage } = this;
+    const [token, subscriber_id, customer_id, subscriber_data, customer_data, push_token, push] = await Promise.all([
+      storage.get('TOKEN_DATA_KEY'),
+      storage.get('subscriber_id'),
+      storage.get('customer_id'),
+      storage.get('subscriber_data'),
+      storage.get('customer_data'),
+      storage.get('PUSHWOOSH_TOKEN_KEY'),
+      storage.get('IS_PUSH_ENABLED_KEY'),
+    ]);
+    common.push_token = push_token ?? '';
+    if (!token) return;
+    Object.assign(common, {
+      token,
+      subscriber_id: subscriber_id ?? '',
+      customer_id: customer_id ?? '',
+      subscriber_data,
+      customer_data,
+      subscriber_active_membership_data: subscriber_data?.subscriber_active_membership_data ?? null,
+      first_name: subscriber_data?.first_name ?? '',
+      last_name: subscriber_data?.last_name ?? '',
+      profile_img: subscriber_data?.profile_img ?? '',
+      isPushEnabled: !!push,
+    });
+  }
+
+  /** Holds a token that was given outside a sign-in, such as by a mailed link, until a refresh brings the rest. */
+  hold(token: string, subscriber_id: string): void {
+    this.begin(subscriber_id);
+    this.common.token = token;
+    this.common.subscriber_id = subscriber_id;
+    this.storage.save('TOKEN_DATA_KEY', token);
+    this.storage.save('subscriber_id', subscriber_id);
+  }
+
+  /** Makes the reply of a sign-in, or of a refresh, the member's session. */
+  take(reply: SessionReply, login_source?: 'normal' | 'social'): void {
+    const { common, storage } = this;
+    const { token, subscriber_id, customer_id, subscriber_data, customer_data } = reply;
+    this.begin(subscriber_id);
+    common.take_counts(reply);
+    Object.assign(common, {
+      token,
+      subscriber_id,
+      customer_id,
+      subscriber_data,
+      customer_data: customer_data || null,
+      subscriber_active_membership_data: subscriber_data.subscriber_active_membership_data ?? null,
+      first_name: reply.fname,
+      last_name: reply.lname,
+      greeting_str: reply.greeting_str,
+      profile_img: subscriber_data.profile_img,
+      // A device that never registered gets no push messages, whatever the account says.
+      isPushEnabled: Number(reply.push_value) === 1 && !!common.push_token,
+    });
+    if (common.is_remember_me) {
+      common.previous_user_data = { email: subscriber_data.email, profile_img: subscriber_data.profile_img };
+      storage.save('previous_user_key', common.previous_user_data);
+    }
+    storage.save('TOKEN_DATA_KEY', token);
+    storage.save('subscriber_id', subscriber_id);
+    storage.save('customer_id', customer_id);
+    storage.save('IS_PUSH_ENABLED_KEY', common.isPushEnabled);
+    storage.save('subscriber_data', subscriber_data);
+    storage.save('customer_data', customer_data);
+    storage.save('LOCATION_ID_KEY', subscriber_data.location_id);
+    storage.save('twilio_subscriber_token_key', reply.twilio_user_token);
+    if (login_source) storage.save('login_source_data_key', login_source);
+  }
+
+  /** Signs in again with the token that is held, and leaves a refusal to the caller. */
+  async sign_in_again(action: 'auto_login' | 'lite_auto_login', limit?: number): Promise<Answer<SessionReply>> {
+    const reply = await this.api.ask(action, null, { silent: true, keep: true, ...(limit && { limit }) });
+    if (reply.ok) this.take(reply);
+    return reply;
+  }
+
+  /** Renews the member's record and counters. A server that refuses ends the session. */
+  async get_logged_in_user_data(): Promise<'ok' | 'ended' | 'lost'> {
+    if (!this.common.signed_in) return 'ended';
+    const reply = await this.sign_in_again('auto_login');
+    if (reply.ok) return 'ok';
+    if (reply.status === 'lost') return 'lost';
+    if (reply.status !== 'left') this.events.publish('on_logout', { message: blocked });
+    return 'ended';
+  }
+
+  /** Takes away everything that belongs to the member, in memory and on the device. */
+  forget(): void {
+    this.common.session_number++;
+    Object.assign(this.common, session_defaults());
+    this.storage.forget_session();
+    forget_lists();
+  }
+
+  /** Answers that were asked for by another member, or by a guest, are not for this one. */
+  private begin(subscriber_id: string): void {
+    if (this.common.signed_in && this.common.subscriber_id === subscriber_id) return;
+    if (this.common.signed_in) this.forget();
+    else this.common.session_number++;
+  }
+}
+
+export type SignInAnswer = Answer<Actions['auto_login']['reply']>;

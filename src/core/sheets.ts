@@ -1,0 +1,118 @@
+import { inject, Injector, InputSignal, Service, Type } from '@angular/core';
+import type { ModalOptions } from '@ionic/angular';
+
+import { CommonService } from './common';
+
+/**
+ * How a dialog stands on the screen. A sheet over another sheet stops lower, so that the first one's edge shows. "fixed"
+ * closes only through its own buttons; "lasting" does so too, and stays when the page changes.
+ */
+export type Layout = 'sheet' | 'fixed' | 'lasting' | 'perk' | 'full' | 'zoom' | 'popover';
+
+const first_layer = {
+  cssClass: 'small-top-space',
+  breakpoints: [0, 0.96],
+  initialBreakpoint: 0.96,
+  backdropBreakpoint: 0.04,
+};
+const second_layer = {
+  cssClass: 'top-space',
+  breakpoints: [0, 0.92],
+  initialBreakpoint: 0.92,
+  backdropBreakpoint: 0.08,
+};
+
+const fixed: Partial<ModalOptions> = {
+  ...first_layer,
+  handle: false,
+  canDismiss: (_data, role) => Promise.resolve(role !== 'gesture'),
+};
+const layouts: Record<Exclude<Layout, 'sheet' | 'popover'>, Partial<ModalOptions>> = {
+  fixed,
+  lasting: fixed,
+  perk: { breakpoints: [0, 0.4, 0.8, 1], initialBreakpoint: 0.4, backdropDismiss: true },
+  full: {},
+  zoom: { cssClass: 'zoom' },
+};
+
+/** The sheet in which a dialog stands. */
+export class OpenSheet {
+  element?: HTMLIonModalElement | HTMLIonPopoverElement;
+}
+
+/** Closes the dialog with its answer. A dialog has it as its member `close`, which also tells the opener the type. */
+export type Close<D = void> = (answer?: D) => void;
+export function closes<D = void>(): Close<D> {
+  const sheet = inject(OpenSheet);
+  return (answer) => void sheet.element?.dismiss(answer);
+}
+
+type InputsOf<C> = {
+  [K in keyof C as C[K] extends InputSignal<unknown> ? K : never]?: C[K] extends InputSignal<infer V> ? V : never;
+};
+type AnswerOf<C> = C extends { close: Close<infer D> } ? D : void;
+
+@Service()
+export class Sheets {
+  private readonly common = inject(CommonService);
+  private readonly injector = inject(Injector);
+  private openModelArray: { sheet: OpenSheet; layout: Layout }[] = [];
+
+  /** Opens a dialog over what is shown and waits for its answer; undefined when it was closed without one. */
+  async open<C>(
+    load: () => Promise<Type<C>>,
+    inputs: InputsOf<C> = {},
+    layout: Layout = 'sheet',
+  ): Promise<AnswerOf<C> | undefined> {
+    const page = this.common.page_number;
+    const component = await load();
+    if (page !== this.common.page_number) return undefined;
+
+    const sheet = new OpenSheet();
+    const injector = Injector.create({ providers: [{ provide: OpenSheet, useValue: sheet }], parent: this.injector });
+    const entry = { sheet, layout };
+    const over_a_sheet = this.openModelArray.some((open) => open.layout === 'sheet' || open.layout === 'fixed');
+    if (layout !== 'lasting') this.openModelArray.push(entry);
+    try {
+      const element =
+        layout === 'popover'
+          ? await (await this.popovers()).create({ component, componentProps: inputs, injector })
+          : await (
+              await this.modals()
+            ).create({
+              component,
+              componentProps: inputs,
+              injector,
+              backdropDismiss: false,
+              ...(layout === 'sheet' ? (over_a_sheet ? second_layer : first_layer) : layouts[layout]),
+            });
+      sheet.element = element;
+      // Everything was closed while this one was on its way.
+      if (layout !== 'lasting' && !this.openModelArray.includes(entry)) return undefined;
+      await element.present();
+      return (await element.onDidDismiss<AnswerOf<C>>()).data;
+    } finally {
+      this.openModelArray = this.openModelArray.filter((open) => open !== entry);
+    }
+  }
+
+  get any_open(): boolean {
+    return this.openModelArray.length > 0;
+  }
+
+  /** Closes every dialog. Returns whether there was any. */
+  hide_open_model(): boolean {
+    const open = this.openModelArray;
+    this.openModelArray = [];
+    for (const { sheet } of open.reverse()) void sheet.element?.dismiss();
+    return open.length > 0;
+  }
+
+  private async modals() {
+    return this.injector.get((await import('@ionic/angular/modal-controller')).ModalController);
+  }
+
+  private async popovers() {
+    return this.injector.get((await import('@ionic/angular/popover-controller')).PopoverController);
+  }
+}

@@ -1,0 +1,167 @@
+import { inject, Injector, Service, Type } from '@angular/core';
+import type { AlertButton } from '@ionic/angular';
+
+import { CommonService } from './common';
+import { escape_html } from './text';
+
+export interface Notice {
+  message: string;
+  status: 'success' | 'error';
+  position?: 'top' | 'bottom';
+}
+
+export interface Question {
+  title?: string;
+  /** Plain texts, each a paragraph. */
+  lines?: string[];
+  /** A text of the server, which may hold simple markup. */
+  markup?: string;
+  /** Only a button closes it. */
+  stay?: boolean;
+}
+
+export interface Choice<T> {
+  text: string;
+  value: T;
+  /** Deletes or ends something. */
+  destructive?: boolean;
+}
+
+/** Notices, questions and the loading overlay. Each part of the framework is loaded when it is first needed. */
+@Service()
+export class UiService {
+  private readonly common = inject(CommonService);
+  private readonly injector = inject(Injector);
+
+  private overlay?: HTMLIonLoadingElement;
+  private overlay_wanted = false;
+  private overlay_settled: Promise<void> = Promise.resolve();
+
+  async show_toast_success_error_msg({ message, status, position = 'top' }: Notice): Promise<void> {
+    if (!message) return;
+    const toasts = await this.controller(async () => (await import('@ionic/angular/toast-controller')).ToastController);
+    const toast = await toasts.create({
+      message,
+      position,
+      cssClass: status,
+      duration: Number(this.common.shop_info.shopsite_app_msg_fade_time) || 2000,
+      buttons: [{ icon: 'x-circle', role: 'cancel', htmlAttributes: { 'aria-label': 'Close' } }],
+    });
+    await toast.present();
+  }
+
+  /** A notice that stands until it is closed with the function returned, also when that is called at once. */
+  show_lasting_error(message: string): () => void {
+    const shown = this.controller(async () => (await import('@ionic/angular/toast-controller')).ToastController)
+      .then((toasts) => toasts.create({ message, position: 'top', cssClass: 'error' }))
+      .then(async (toast) => {
+        await toast.present();
+        return toast;
+      });
+    return () => void shown.then((toast) => toast.dismiss()).catch(console.warn);
+  }
+
+  show_error(message: string): void {
+    void this.show_toast_success_error_msg({ message, status: 'error' });
+  }
+
+  show_success(message: string): void {
+    void this.show_toast_success_error_msg({ message, status: 'success' });
+  }
+
+  show_alert(message: string): Promise<unknown> {
+    return this.ask(message, [{ text: 'Ok', value: true }]);
+  }
+
+  /** Asks before something is done. */
+  async confirm(question: string | Question, yes = 'Yes', no = 'Cancel'): Promise<boolean> {
+    return !!(await this.ask(question, [{ text: yes, value: true }], no));
+  }
+
+  /** Asks a question with buttons; undefined when it was closed without an answer. */
+  async ask<T>(question: string | Question, choices: Choice<T>[], cancel?: string): Promise<T | undefined> {
+    const { title, lines = [], markup = '', stay } = typeof question === 'string' ? { lines: [question] } : question;
+    const alerts = await this.controller(async () => (await import('@ionic/angular/alert-controller')).AlertController);
+    let answer: T | undefined;
+    const buttons: AlertButton[] = choices.map(({ text, value, destructive }) => ({
+      text,
+      role: destructive ? 'destructive' : 'answer',
+      handler: () => void (answer = value),
+    }));
+    const no: AlertButton[] = cancel ? [{ text: cancel, role: 'cancel', cssClass: 'button-cancel' }] : [];
+    const alert = await alerts.create({
+      ...(title && { header: escape_html(title) }),
+      message: lines.length === 1 && !markup ? escape_html(lines[0]!) : lines.map(paragraph).join('') + markup,
+      backdropDismiss: !stay,
+      // The main answer stands last; among three or more the way out does.
+      buttons: choices.length > 1 ? [...buttons, ...no] : [...no, ...buttons],
+    });
+    await alert.present();
+    await alert.onDidDismiss();
+    return answer;
+  }
+
+  /** Offers actions from the bottom of the screen; undefined when none was taken. */
+  async choose<T>(choices: (Choice<T> | false)[], header?: string): Promise<T | undefined> {
+    const sheets = await this.controller(async () => (await import('./action-sheets')).ActionSheetController);
+    let answer: T | undefined;
+    const sheet = await sheets.create({
+      ...(header && { header }),
+      buttons: [
+        ...choices
+          .filter((choice) => choice !== false)
+          .map(({ text, value, destructive }) => ({
+            text,
+            ...(destructive && { role: 'destructive' }),
+            handler: () => void (answer = value),
+          })),
+        { text: 'Cancel', role: 'cancel', cssClass: 'button-cancel' },
+      ],
+    });
+    await sheet.present();
+    await sheet.onDidDismiss();
+    return answer;
+  }
+
+  showLoading(): Promise<void> {
+    this.overlay_wanted = true;
+    return this.settle_overlay();
+  }
+
+  hideLoading(): Promise<void> {
+    this.overlay_wanted = false;
+    return this.settle_overlay();
+  }
+
+  get is_loading(): boolean {
+    return this.overlay_wanted;
+  }
+
+  /** The last call wins, also while the overlay is still on its way. */
+  private settle_overlay(): Promise<void> {
+    this.overlay_settled = this.overlay_settled.then(() => this.show_or_hide()).catch(console.warn);
+    return this.overlay_settled;
+  }
+
+  private async show_or_hide(): Promise<void> {
+    if (this.overlay_wanted === !!this.overlay) return;
+    if (!this.overlay_wanted) {
+      await this.overlay?.dismiss();
+      this.overlay = undefined;
+      return;
+    }
+    const loads = await this.controller(
+      async () => (await import('@ionic/angular/loading-controller')).LoadingController,
+    );
+    this.overlay = await loads.create();
+    await this.overlay.present();
+  }
+
+  private async controller<T>(load: () => Promise<Type<T>>): Promise<T> {
+    return this.injector.get(await load());
+  }
+}
+
+function paragraph(text: string): string {
+  return `<p>${escape_html(text)}</p>`;
+}

@@ -1,0 +1,54 @@
+import { Component, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import x from '@phosphor-icons/core/regular/x.svg';
+
+import { use_icons } from '../icons';
+import { OpenSheet } from '../sheets';
+
+/**
+ * The frame of a dialog: a cross that closes it, the title, the content. Elements with the attribute `header` stand
+ * below the title, `title-end` beside it, `footer` below the content.
+ */
+@Component({
+  selector: 'app-sheet',
+  imports: [IonButton, IonButtons, IonContent, IonFooter, IonHeader, IonIcon, IonTitle, IonToolbar],
+  template: `
+    <ion-header class="ion-no-border">
+      <ion-toolbar>
+        <ion-buttons slot="start">
+          <ion-button class="close-button" fill="clear" aria-label="Close" (click)="close()">
+            <ion-icon name="x" aria-hidden="true" slot="icon-only" />
+          </ion-button>
+        </ion-buttons>
+        <ion-title size="small" role="heading" aria-level="1">{{ title() }}</ion-title>
+        <ng-content select="[title-end]" />
+      </ion-toolbar>
+      <ng-content select="[header]" />
+    </ion-header>
+    <ion-content [class]="look()"><ng-content /></ion-content>
+    <ion-footer class="ion-no-border"><ng-content select="[footer]" /></ion-footer>
+  `,
+  host: { class: 'ion-page' },
+})
+export class AppSheet {
+  readonly title = input('');
+  /** Style classes of the content, such as "on-cover". */
+  readonly look = input('');
+
+  private readonly sheet = inject(OpenSheet);
+
+  constructor() {
+    use_icons({ x });
+  }
+
+  protected close(): void {
+    void this.sheet.element?.dismiss();
+  }
+}

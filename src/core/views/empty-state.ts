@@ -1,0 +1,41 @@
+import { Component, computed, inject, input } from '@angular/core';
+
+import { CommonService } from '../common';
+
+const pictures = {
+  empty: 'assets/imgs/empty.svg',
+  failed: 'assets/imgs/failed.svg',
+  offline: 'assets/imgs/offline.svg',
+};
+
+/** In place of content: nothing is there, or nothing came. What the customer can do stands inside. */
+@Component({
+  selector: 'empty-state',
+  template: `
+    <img [src]="picture()" alt="" />
+    <h2>{{ words().title }}</h2>
+    @if (words().text; as text) {
+      <p>{{ text }}</p>
+    }
+    <ng-content />
+  `,
+  host: { class: 'empty' },
+})
+export class EmptyState {
+  readonly title = input('');
+  readonly text = input('');
+  /** The content couldn't be loaded. */
+  readonly failed = input(false);
+
+  private readonly common = inject(CommonService);
+  private readonly kind = computed(() =>
+    !this.failed() ? 'empty' : this.common.is_internet_available ? 'failed' : 'offline',
+  );
+  protected readonly picture = computed(() => pictures[this.kind()]);
+  protected readonly words = computed(() => {
+    const kind = this.kind();
+    if (kind === 'offline') return { title: 'No internet connection', text: 'We go on as soon as you are back.' };
+    if (kind === 'failed') return { title: 'This didn’t load', text: 'Pull down to try again.' };
+    return { title: this.title(), text: this.text() };
+  });
+}

@@ -1,0 +1,51 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, contentChild, input, TemplateRef } from '@angular/core';
+import type { InfiniteScrollCustomEvent } from '@ionic/angular';
+import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
+import { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-content';
+import { IonList } from '@ionic/angular/ion-list';
+
+import { CachedList } from '../cached-list';
+import { EmptyState } from './empty-state';
+import { PlaceholderRows } from './placeholder-rows';
+
+/** Draws a list in each of its states: on its way, empty, failed, its rows, and more of them at the end. */
+@Component({
+  selector: 'list-rows',
+  imports: [EmptyState, IonInfiniteScroll, IonInfiniteScrollContent, IonList, NgTemplateOutlet, PlaceholderRows],
+  template: `
+    @if (list().rows(); as rows) {
+      @if (rows.length) {
+        <ion-list [class]="look()" [lines]="look().includes('strip') ? 'none' : undefined">
+          @for (row of rows; track row) {
+            <ng-container *ngTemplateOutlet="draw(); context: { $implicit: row }" />
+          }
+        </ion-list>
+        <ion-infinite-scroll [disabled]="!list().more()" (ionInfinite)="go_on($event)">
+          <ion-infinite-scroll-content />
+        </ion-infinite-scroll>
+      } @else {
+        <empty-state [title]="none()" [text]="hint()"><ng-content select="[none]" /></empty-state>
+      }
+    } @else if (list().failed()) {
+      <empty-state [failed]="true" />
+    } @else {
+      <placeholder-rows />
+    }
+  `,
+})
+export class ListRows<Row> {
+  readonly list = input.required<CachedList<Row>>();
+  /** What an empty list says, and a hint below it. */
+  readonly none = input.required<string>();
+  readonly hint = input('');
+  /** Style classes of the list, such as "strip" or "dated". */
+  readonly look = input('');
+
+  protected readonly draw = contentChild.required<TemplateRef<{ $implicit: Row }>>(TemplateRef);
+
+  protected async go_on(event: InfiniteScrollCustomEvent): Promise<void> {
+    await this.list().next();
+    await event.target.complete();
+  }
+}

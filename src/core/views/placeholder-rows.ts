@@ -1,0 +1,29 @@
+import { Component } from '@angular/core';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonList } from '@ionic/angular/ion-list';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
+import { IonThumbnail } from '@ionic/angular/ion-thumbnail';
+
+/** Rows without words, while the first ones are on their way. */
+@Component({
+  selector: 'placeholder-rows',
+  imports: [IonItem, IonLabel, IonList, IonSkeletonText, IonThumbnail],
+  template: `
+    <ion-list aria-hidden="true">
+      @for (row of rows; track row) {
+        <ion-item>
+          <ion-thumbnail slot="start"><ion-skeleton-text animated /></ion-thumbnail>
+          <ion-label>
+            <ion-skeleton-text animated style="width: 70%; height: 16px" />
+            <ion-skeleton-text animated style="width: 45%" />
+          </ion-label>
+        </ion-item>
+      }
+    </ion-list>
+    <p class="sr-only" role="status">Loading</p>
+  `,
+})
+export class PlaceholderRows {
+  protected readonly rows = [1, 2, 3, 4, 5, 6];
+}

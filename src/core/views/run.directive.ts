@@ -1,0 +1,34 @@
+import { Directive, ElementRef, inject, input, signal } from '@angular/core';
+import { defineCustomElement as define_spinner } from '@ionic/core/components/ion-spinner.js';
+
+/**
+ * Runs a button's action. Until it has ended the button shows that it waits and takes no second tap, so nothing is sent
+ * or paid twice.
+ */
+@Directive({
+  selector: 'ion-button[run]',
+  host: { '(click)': 'start()', '[class.waiting]': 'running()', '[attr.aria-busy]': 'running() || null' },
+})
+export class Run {
+  readonly run = input.required<() => Promise<unknown>>();
+
+  protected readonly running = signal(false);
+  private readonly button = inject<ElementRef<HTMLIonButtonElement>>(ElementRef).nativeElement;
+
+  constructor() {
+    define_spinner();
+  }
+
+  protected async start(): Promise<void> {
+    if (this.running()) return;
+    this.running.set(true);
+    const spinner = document.createElement('ion-spinner');
+    this.button.prepend(spinner);
+    try {
+      await this.run()();
+    } finally {
+      spinner.remove();
+      this.running.set(false);
+    }
+  }
+}

@@ -1,0 +1,38 @@
+/**
+ * Everything that differs from one shop's build to the next. These are the values of the sample shop, which the local
+ * platform serves.
+ */
+export const settings = {
+  app_id: 'com.example.marlowstreet',
+  database_name: 'marlow_street',
+  custom_scheme: 'torvanix',
+
+  api_host: '/api',
+  shop_id: '101',
+
+  shop_name: 'Marlow Street Garage',
+  shop_phone: '973-555-0142',
+  shop_address: '218 Marlow Street',
+  shop_city: 'Maplewood',
+  shop_state: 'NJ',
+  shop_zip: '07040',
+
+  /** The shop's web site, without a scheme, and the slugs of its locations there. */
+  domain_name: 'www.marlowstreet.example',
+  location_slugs: ['maplewood', 'south-orange'],
+
+  google_map_url: 'https://maps.google.com/maps',
+  apple_map_url: 'https://maps.apple.com/',
+  /** Without a key the directions show no map. */
+  google_maps_key: '',
+
+  /** An empty identifier leaves that service out of the build. */
+  pushwoosh_app_id: '',
+  google_project_number: '',
+  google_web_client_id: '',
+  facebook_app_id: '',
+  apple_client_id: '',
+  stripe_publishable_key: '',
+  stripe_account: '',
+  merchant_identifier: '',
+};

@@ -1,0 +1,17 @@
+import type { UnreadCounts } from '../core/records';
+
+declare module '../core/actions' {
+  interface Actions {
+    /** Its status isn't read. */
+    check_app_updates: {
+      send: { current_plim_version: string };
+      reply: { is_app_update_needed: boolean; is_app_optional_update: boolean; is_app_forcefully_update: boolean };
+    };
+    /** Marks a chat message as read, when one is named, and counts what is still unread. */
+    get_subs_cust_all_unread_count_and_read_latest_msg: {
+      send: { log_id: string; sms_record_id: string };
+      reply: Partial<UnreadCounts>;
+    };
+    check_subscriber_text_club_joined: { send: { token: string }; reply: { chat_id: string } };
+  }
+}

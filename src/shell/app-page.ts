@@ -1,0 +1,68 @@
+import { Component, computed, ElementRef, inject, input } from '@angular/core';
+import type { RefresherCustomEvent } from '@ionic/angular';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+
+import { CommonService } from '../core/common';
+import { PrivateBottomBar } from './bars/private-bottom-bar';
+import { PrivateHeaderTopBar } from './bars/private-header-top-bar';
+import { PublicBottomBar } from './bars/public-bottom-bar';
+import { PublicHeaderTopBar } from './bars/public-header-top-bar';
+
+/**
+ * The frame of a page: the member's or the guest's bars, the title, the content and what stands below it. Everything
+ * inside goes into the content, but for elements with the attribute `header` (below the title), `title-end` or `footer`
+ * (above the tabs).
+ */
+@Component({
+  selector: 'app-page',
+  imports: [
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonRefresher,
+    IonRefresherContent,
+    IonTitle,
+    IonToolbar,
+    PrivateBottomBar,
+    PrivateHeaderTopBar,
+    PublicBottomBar,
+    PublicHeaderTopBar,
+  ],
+  templateUrl: './app-page.html',
+  host: { class: 'ion-page' },
+})
+export class AppPage {
+  readonly title = input('');
+  /** Style classes of the content, such as "on-cover". */
+  readonly look = input('');
+  /** "own": the page draws its header itself. "none": it has neither header nor tabs. */
+  readonly bars = input<'all' | 'own' | 'none'>('all');
+  /** Pulling down loads the page's data anew; without a function there is nothing to pull. */
+  readonly refresh = input<() => Promise<unknown>>();
+
+  protected readonly common = inject(CommonService);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly with_header = computed(() => this.bars() === 'all');
+
+  protected async pull(event: RefresherCustomEvent): Promise<void> {
+    await this.refresh()?.();
+    await event.target.complete();
+  }
+
+  /** Tells the shop's styles whether the end of the page is in sight. */
+  protected async mark_scroll(): Promise<void> {
+    const { scrollTop, scrollHeight, clientHeight } = await this.element
+      .querySelector('ion-content')!
+      .getScrollElement();
+    const range = scrollHeight - clientHeight;
+    const at_end = scrollTop > 0 && range > 21 && scrollTop + 20 >= range;
+    document.body.classList.toggle('fab-buttons-scroll-fade-in', at_end);
+    document.body.classList.toggle('fab-buttons-scroll-fade-out', !at_end);
+  }
+}

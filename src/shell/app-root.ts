@@ -1,0 +1,39 @@
+import { Component, inject } from '@angular/core';
+import { RouterOutlet } from '@angular/router';
+import { IonApp } from '@ionic/angular/ion-app';
+import starFill from '@phosphor-icons/core/fill/star-fill.svg';
+import xCircle from '@phosphor-icons/core/regular/x-circle.svg';
+
+import { CommonService } from '../core/common';
+import { use_icons } from '../core/icons';
+import { PrivateMenu } from './menus/private-menu';
+import { PublicMenu } from './menus/public-menu';
+import { Splash } from './splash';
+import { StartUp } from './start-up';
+
+/** The one view for the whole run: the page, the side menus beside it, and the start-up screen above them. */
+@Component({
+  selector: 'app-root',
+  imports: [IonApp, PrivateMenu, PublicMenu, RouterOutlet, Splash],
+  template: `
+    <ion-app>
+      <public-menu />
+      <private-menu />
+      <div id="mainContent" [attr.data-page]="common.current_page_name" [inert]="common.show_loading_text">
+        <router-outlet />
+      </div>
+      @if (!common.is_internet_available && common.current_page_name !== 'AppIssuePage') {
+        <div id="no_internet"></div>
+      }
+      <app-splash />
+    </ion-app>
+  `,
+})
+export class AppRoot {
+  protected readonly common = inject(CommonService);
+
+  constructor() {
+    use_icons({ 'star-fill': starFill, 'x-circle': xCircle });
+    void inject(StartUp).start();
+  }
+}

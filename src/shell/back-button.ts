@@ -1,0 +1,53 @@
+import { inject, Service } from '@angular/core';
+
+import { CommonService } from '../core/common';
+import { Pages } from '../core/pages';
+import { Sheets } from '../core/sheets';
+import { UiService } from '../core/ui';
+import { exit_app } from '../core/device/app';
+import { page_of } from './page-table';
+
+interface BackButtonEvent extends Event {
+  detail: { register(priority: number, handler: () => void): void };
+}
+
+/** The hardware back button: closes what is open, else takes the back step of the page on screen. */
+@Service()
+export class BackButton {
+  private readonly common = inject(CommonService);
+  private readonly pages = inject(Pages);
+  private readonly sheets = inject(Sheets);
+  private readonly ui = inject(UiService);
+  private asks_to_exit = false;
+
+  listen(): void {
+    document.addEventListener('ionBackButton', (event) =>
+      (event as BackButtonEvent).detail.register(10, () => void this.go_back()),
+    );
+  }
+
+  private async go_back(): Promise<void> {
+    // While the customer waits for an answer, a save must not be left half-way.
+    if (this.ui.is_loading || this.sheets.hide_open_model()) return;
+    const own_step = this.pages.own_back_step;
+    if (own_step) {
+      own_step();
+      return;
+    }
+    const { current_page_url, vehicle_profile_id, is_top_go_back_url_set, top_go_back_url } = this.common;
+    const back = page_of(current_page_url)?.back;
+    if (back === 'exit') await this.confirm_exit();
+    else if (back === 'vehicle') await this.pages.go('/view-vehicle-details', { vehicle_profile_id });
+    else if (back?.startsWith('/')) await this.pages.go(back);
+    else if (!back && is_top_go_back_url_set) await this.pages.go(top_go_back_url, this.common.top_go_back_params);
+    else await this.pages.go_home();
+  }
+
+  private async confirm_exit(): Promise<void> {
+    if (this.asks_to_exit) return;
+    this.asks_to_exit = true;
+    const yes = await this.ui.confirm({ title: 'Confirm Exit', lines: ['Do you want to Exit App?'] });
+    this.asks_to_exit = false;
+    if (yes) await exit_app();
+  }
+}

@@ -1,0 +1,57 @@
+import { Component, computed, inject } from '@angular/core';
+import { IonAvatar } from '@ionic/angular/ion-avatar';
+import { IonBadge } from '@ionic/angular/ion-badge';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { MenuController } from '@ionic/angular/menu-controller';
+import caretLeft from '@phosphor-icons/core/regular/caret-left.svg';
+import chatCircle from '@phosphor-icons/core/regular/chat-circle.svg';
+import list from '@phosphor-icons/core/regular/list.svg';
+import userCircle from '@phosphor-icons/core/regular/user-circle.svg';
+
+import { back_target_defaults, CommonService, to_count } from '../../core/common';
+import { EventsService } from '../../core/events';
+import { use_icons } from '../../core/icons';
+import { Pages } from '../../core/pages';
+import { badge_count, get_current_date_display, get_greeting_str } from '../../core/text';
+import { DropOffChip } from './drop-off-chip';
+
+/** The member's header: the way back or the menu, the greeting at home, the live chat, the member's own menu. */
+@Component({
+  selector: 'private-header-top-bar',
+  imports: [DropOffChip, IonAvatar, IonBadge, IonButton, IonButtons, IonIcon, IonToolbar],
+  templateUrl: './private-header-top-bar.html',
+})
+export class PrivateHeaderTopBar {
+  protected readonly common = inject(CommonService);
+  protected readonly events = inject(EventsService);
+  protected readonly menus = inject(MenuController);
+  protected readonly pages = inject(Pages);
+
+  protected readonly badge_count = badge_count;
+  protected readonly date = get_current_date_display();
+  protected readonly greeting = get_greeting_str();
+  protected readonly at_home = computed(() => this.common.activeBarName === 'member_home');
+  protected readonly unread = computed(() => to_count(this.common.unread_chat_msg_count));
+  protected readonly staff_groups = computed(() => {
+    const member = this.common.subscriber_data;
+    return [member?.chat_join_staff_list, member?.chat_will_join_staff_list].filter((group) => !!group?.length);
+  });
+  protected readonly can_chat = computed(() => {
+    const member = this.common.subscriber_data;
+    return !!member?.cell_phone && member.cell_phone_status === 'VERIFIED';
+  });
+
+  constructor() {
+    use_icons({ 'caret-left': caretLeft, 'chat-circle': chatCircle, list, 'user-circle': userCircle });
+  }
+
+  protected async go_to_top_back_url(): Promise<void> {
+    const { is_top_go_back_url_set, top_go_back_url, top_go_back_params } = this.common;
+    Object.assign(this.common, back_target_defaults());
+    if (is_top_go_back_url_set) await this.pages.go(top_go_back_url, top_go_back_params);
+    else await this.pages.go('/member-home');
+  }
+}

@@ -1,0 +1,27 @@
+import { Component, inject } from '@angular/core';
+
+import { EventsService } from '../../core/events';
+import { Pages } from '../../core/pages';
+import { MoreActions } from './more-actions';
+import { Tab, TabBar } from './tab-bar';
+
+/** The guest's tabs. Those of a member's own things are shown, but wait for a sign-in. */
+@Component({
+  selector: 'public-bottom-bar',
+  imports: [TabBar],
+  template: '<tab-bar [tabs]="tabs" />',
+})
+export class PublicBottomBar {
+  private readonly events = inject(EventsService);
+  private readonly more = inject(MoreActions);
+  private readonly pages = inject(Pages);
+
+  protected readonly tabs: Tab[] = [
+    { label: 'Home', icon: 'house', bar: 'guest_home', tap: () => this.pages.go('/guest-home') },
+    { label: 'Vehicles', icon: 'car-profile', bar: 'vehiclemenu' },
+    { label: 'Messages', icon: 'envelope-simple', bar: 'msgmenu', messages: true },
+    { label: 'Schedule', icon: 'calendar-blank', bar: 'apptmenu' },
+    { label: 'Phone', icon: 'phone', tap: () => this.events.publish('open_call_options') },
+    { label: 'More', icon: 'dots-three', tap: () => this.more.open() },
+  ];
+}

@@ -1,0 +1,76 @@
+import { Component, computed, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { MenuController } from '@ionic/angular/menu-controller';
+import caretLeft from '@phosphor-icons/core/regular/caret-left.svg';
+import list from '@phosphor-icons/core/regular/list.svg';
+
+import { CommonService } from '../../core/common';
+import { use_icons } from '../../core/icons';
+import { Pages } from '../../core/pages';
+import { get_current_date_display } from '../../core/text';
+import { ShopLogo } from '../../core/views/shop-logo';
+import { DropOffChip } from './drop-off-chip';
+
+/** The guest's header: the way back to the guest home, or there the menu, sign-up and sign-in. */
+@Component({
+  selector: 'public-header-top-bar',
+  imports: [DropOffChip, IonButton, IonButtons, IonIcon, IonToolbar, ShopLogo],
+  template: `
+    <ion-toolbar class="primary no-border">
+      <ion-buttons slot="start" class="toggle-button">
+        @if (at_home()) {
+          <ion-button
+            class="toggle-btn"
+            fill="solid"
+            color="secondary"
+            aria-label="Menu"
+            (click)="menus.toggle('publicMenu')"
+          >
+            <ion-icon name="list" aria-hidden="true" />
+          </ion-button>
+        } @else {
+          <ion-button class="back-button" fill="clear" aria-label="Back" (click)="pages.go('/guest-home')">
+            <ion-icon name="caret-left" aria-hidden="true" slot="icon-only" />
+          </ion-button>
+        }
+      </ion-buttons>
+      <div class="guest-bar">
+        <div class="logo-header-mobile">
+          <span class="date">{{ date }}</span>
+          <shop-logo place="header" />
+        </div>
+        <div class="user-area-button">
+          <drop-off-chip />
+          @if (at_home()) {
+            @if (offer()) {
+              <ion-button class="offer-button" fill="clear" (click)="pages.go('/signupa')">{{ offer() }}</ion-button>
+            }
+            <ion-button class="btn-sign-up" fill="outline" color="secondary" (click)="pages.go('/signupa')">
+              Signup!
+            </ion-button>
+            <ion-button fill="outline" color="secondary" (click)="pages.go('/login')">Signin</ion-button>
+          }
+        </div>
+      </div>
+    </ion-toolbar>
+  `,
+})
+export class PublicHeaderTopBar {
+  protected readonly common = inject(CommonService);
+  protected readonly menus = inject(MenuController);
+  protected readonly pages = inject(Pages);
+
+  protected readonly date = get_current_date_display();
+  protected readonly at_home = computed(() => this.common.activeBarName === 'guest_home');
+  protected readonly offer = computed(() => {
+    const offer = this.common.shop_info.signup_coupon_data;
+    return offer?.status === '1' && offer.one_line_title;
+  });
+
+  constructor() {
+    use_icons({ 'caret-left': caretLeft, list });
+  }
+}

@@ -1,0 +1,42 @@
+import { inject, Service } from '@angular/core';
+
+import { ApiService } from '../core/api';
+import { ApplicationStorageService } from '../core/application-storage';
+import { CommonService } from '../core/common';
+import { ShopService } from './shop';
+
+/** Which of the shop's locations the app works with. */
+@Service()
+export class LocationChoice {
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly shop = inject(ShopService);
+  private readonly storage = inject(ApplicationStorageService);
+
+  /**
+   * Asks for the shop's locations. "chosen": one is in use, the one from before or the only one; "choose": the customer
+   * has to say which; "failed": no list came.
+   */
+  async locate(limit?: number): Promise<'chosen' | 'choose' | 'failed'> {
+    const reply = await this.api.ask('get_location_list', null, { silent: true, keep: true, ...(limit && { limit }) });
+    if (!reply.ok) return 'failed';
+    const { is_multi_location, location_count, first_location_id, location_list_data_array: list } = reply;
+    if (!is_multi_location || Number(location_count) === 1) {
+      this.common.location_list_data_array = [];
+      this.choose(is_multi_location ? String(first_location_id) : '0');
+      return 'chosen';
+    }
+    this.common.location_list_data_array = list;
+    this.storage.save('location_list_key', list);
+    const known = list.some((location) => String(location.location_id) === this.common.location_id);
+    if (known) return 'chosen';
+    this.common.location_id = '';
+    this.storage.save('LOCATION_ID_KEY', null);
+    return 'choose';
+  }
+
+  choose(id: string): void {
+    this.shop.use_location(id);
+    this.storage.save('LOCATION_ID_KEY', id);
+  }
+}

@@ -1,0 +1,25 @@
+import { inject, Service } from '@angular/core';
+
+import { ApiService } from '../core/api';
+import { EventsService } from '../core/events';
+import { UiService } from '../core/ui';
+
+/** The member's own sign-out. It counts only once the server has ended the session. */
+@Service()
+export class LogOut {
+  private readonly api = inject(ApiService);
+  private readonly events = inject(EventsService);
+  private readonly ui = inject(UiService);
+
+  readonly confirm = async (): Promise<void> => {
+    if (!(await this.ui.confirm('Are you sure you want to log out?', 'Yes', 'No'))) return;
+    const reply = await this.api.ask('logout', null, { overlay: true, keep: true });
+    if (!reply.ok) return;
+    this.ui.show_success(reply.message);
+    this.events.publish('clear_signup_data');
+    this.events.publish('clear_schedule_data');
+    this.events.publish('clear_contact_us_data');
+    this.events.publish('clear_review_form_data');
+    this.events.publish('on_logout', {});
+  };
+}

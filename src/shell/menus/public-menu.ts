@@ -1,0 +1,101 @@
+import { Component, computed, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonList } from '@ionic/angular/ion-list';
+import { IonMenu } from '@ionic/angular/ion-menu';
+import arrowSquareOut from '@phosphor-icons/core/regular/arrow-square-out.svg';
+import chats from '@phosphor-icons/core/regular/chats.svg';
+import fileText from '@phosphor-icons/core/regular/file-text.svg';
+import gift from '@phosphor-icons/core/regular/gift.svg';
+import lockSimple from '@phosphor-icons/core/regular/lock-simple.svg';
+import mapPin from '@phosphor-icons/core/regular/map-pin.svg';
+import question from '@phosphor-icons/core/regular/question.svg';
+import tag from '@phosphor-icons/core/regular/tag.svg';
+import usersThree from '@phosphor-icons/core/regular/users-three.svg';
+import wrench from '@phosphor-icons/core/regular/wrench.svg';
+
+import { CommonService } from '../../core/common';
+import { EventsService } from '../../core/events';
+import { use_icons } from '../../core/icons';
+import { openLink } from '../../core/links';
+import { Pages } from '../../core/pages';
+import { ServerHtml } from '../../core/server-html';
+import { decode_form } from '../../core/text';
+import { ShopLogo } from '../../core/views/shop-logo';
+import { MenuHead } from './menu-head';
+
+interface Entry {
+  label: string;
+  icon: string;
+  path: string;
+  bar: string;
+}
+
+const entries: readonly Entry[] = [
+  { label: 'Reviews', icon: 'chats', path: '/reviews', bar: 'reviewmenu' },
+  { label: 'Specials', icon: 'tag', path: '/online-specials', bar: 'specialmenu' },
+  { label: 'Services', icon: 'wrench', path: '/our-services', bar: 'OurServicesPage' },
+  { label: 'FAQ', icon: 'question', path: '/faq', bar: 'FaqPage' },
+  { label: 'Exclusive Offers', icon: 'gift', path: '/special-offers-list', bar: 'specialinvitemenu' },
+  { label: 'Team', icon: 'users-three', path: '/our-team', bar: 'OurTeamPage' },
+];
+const drop_off_entry: Entry = {
+  label: 'Drop-Off Locations',
+  icon: 'map-pin',
+  path: '/custom-locations',
+  bar: 'CustomLocationsPage',
+};
+
+/** The shop's menu: its pages, and how to reach it. */
+@Component({
+  selector: 'public-menu',
+  imports: [IonButton, IonContent, IonIcon, IonItem, IonLabel, IonList, IonMenu, MenuHead, ServerHtml, ShopLogo],
+  templateUrl: './public-menu.html',
+})
+export class PublicMenu {
+  protected readonly common = inject(CommonService);
+  protected readonly events = inject(EventsService);
+  private readonly pages = inject(Pages);
+
+  protected readonly entries = computed(() =>
+    this.common.shop_info.is_drop_off_locations_available ? [drop_off_entry, ...entries] : entries,
+  );
+  protected readonly review_stars = computed(() => decode_form(this.common.shop_info.review_stars ?? ''));
+  /** Behind the start-up screen and on the page that replaces a broken start there is no shop to show. */
+  protected readonly usable = computed(
+    () => !this.common.show_loading_text && this.common.current_page_name !== 'AppIssuePage',
+  );
+
+  constructor() {
+    use_icons({
+      'arrow-square-out': arrowSquareOut,
+      chats,
+      'file-text': fileText,
+      gift,
+      'lock-simple': lockSimple,
+      'map-pin': mapPin,
+      question,
+      tag,
+      'users-three': usersThree,
+      wrench,
+    });
+  }
+
+  protected async open(menu: IonMenu, path: string): Promise<void> {
+    await menu.close();
+    await this.pages.go(path);
+  }
+
+  protected async click_logo(menu: IonMenu): Promise<void> {
+    await menu.close();
+    await this.pages.go_home();
+  }
+
+  protected open_website(): void {
+    const { http_protocol = 'http', landing_page } = this.common.shop_info;
+    openLink(`${http_protocol}://${landing_page}`);
+  }
+}

@@ -1,0 +1,52 @@
+import { inject } from '@angular/core';
+import { ActivatedRouteSnapshot, CanActivateFn, RouterStateSnapshot } from '@angular/router';
+
+import { CommonService } from '../core/common';
+import { EventsService } from '../core/events';
+import { Pages } from '../core/pages';
+import { SessionService } from '../core/session';
+import { Sheets } from '../core/sheets';
+import { UiService } from '../core/ui';
+import { page_of } from './page-table';
+
+/**
+ * Runs before each page is built, also for the same address again: checks whether the visitor may see it, records it as
+ * the page on screen, and clears away what belongs to the page before. A page that the session doesn't allow isn't built.
+ */
+export const open_page: CanActivateFn = (route: ActivatedRouteSnapshot, state: RouterStateSnapshot) => {
+  const common = inject(CommonService);
+  const events = inject(EventsService);
+  const pages = inject(Pages);
+  const session = inject(SessionService);
+  const sheets = inject(Sheets);
+  const ui = inject(UiService);
+
+  const path = `/${route.routeConfig!.path}`;
+  const page = page_of(path)!;
+  const params = route.queryParams as Record<string, string>;
+
+  if (page.access === 'member') {
+    if (!common.signed_in) common.redirect_private_page_data = state.url;
+    events.publish('CHECK_PRIVATE_PAGE_TOKENDATA');
+    if (!common.signed_in) return false;
+  }
+  if (page.access === 'guest' && common.signed_in) {
+    events.publish('check_already_login_on_guest');
+    return false;
+  }
+  if (page.needs?.ids.some((id) => !params[id])) {
+    ui.show_error('Sorry! We have some technical issue.');
+    void pages.go(page.needs.else);
+    return false;
+  }
+
+  common.page_number++;
+  common.current_page_url = path;
+  common.current_page_name = page.name;
+  common.current_page_params = params;
+  common.activeBarName = page.bar ?? page.name;
+  if (!page.keeps_signup && page.access !== 'entry') events.publish('clear_signup_data');
+  sheets.hide_open_model();
+  if (common.signed_in && page.access !== 'entry') session.refreshed = session.get_logged_in_user_data();
+  return true;
+};

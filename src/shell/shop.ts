@@ -1,0 +1,76 @@
+import { inject, Service } from '@angular/core';
+
+import { Answer, ApiService } from '../core/api';
+import { ApplicationStorageService } from '../core/application-storage';
+import { CommonService } from '../core/common';
+import { ConstantService } from '../core/constant';
+import { device_type } from '../core/device/platform';
+import type { AppData, ShopInfo } from '../core/records';
+import { decode_form } from '../core/text';
+
+/** What came of loading the shop's details. */
+export type ShopLoad = 'open' | 'not_connected' | 'lost';
+
+/** The shop: its location in use, its settings and its styles. */
+@Service()
+export class ShopService {
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly constant = inject(ConstantService);
+  private readonly storage = inject(ApplicationStorageService);
+
+  /** Brings back the shop as it was in the last run. */
+  async restore(): Promise<void> {
+    const [location_id, details] = await Promise.all([
+      this.storage.get('LOCATION_ID_KEY'),
+      this.storage.get('APP_DATA_KEY'),
+    ]);
+    if (location_id) this.use_location(location_id);
+    if (details) this.show(details);
+  }
+
+  use_location(id: string): void {
+    this.constant.choose_location(id);
+    this.common.location_id = id;
+    this.common.LOGO_CLASS_NAME = this.constant.LOGO_CLASS_NAME;
+  }
+
+  /** Loads the shop's details and puts them to use. The old ones stay when none come. */
+  async load(limit?: number): Promise<ShopLoad> {
+    const reply: Answer<AppData> = await this.api.ask('shopdetails', null, { keep: true, ...(limit && { limit }) });
+    if (!reply.ok) return 'lost';
+    const { shop_info = this.common.shop_info, css_info = '', print_css = '' } = reply;
+    const details = { shop_info: without_nulls(shop_info), css_info, print_css };
+    this.storage.save('APP_DATA_KEY', details);
+    this.show(details);
+    return is_connected(shop_info) ? 'open' : 'not_connected';
+  }
+
+  private show(details: AppData): void {
+    this.common.appData = details;
+    apply_styles(decode_form(details.css_info ?? ''));
+  }
+}
+
+/** The server may write "null" for a record that the shop doesn't use. */
+function without_nulls(shop: ShopInfo): ShopInfo {
+  return Object.fromEntries(Object.entries(shop).filter(([, value]) => value !== null && value !== 'null'));
+}
+
+/** Whether the shop's app is live on this platform; a browser needs both. */
+function is_connected({ android_app_status, iphone_app_status }: ShopInfo): boolean {
+  const needed = {
+    android: [android_app_status],
+    ios: [iphone_app_status],
+    browser: [android_app_status, iphone_app_status],
+  };
+  return needed[device_type].every((status) => status === 'connected');
+}
+
+/** The shop's own styles, in one style element that is always replaced as a whole. */
+function apply_styles(css: string): void {
+  const style = document.getElementById('custom_style') ?? document.createElement('style');
+  style.id = 'custom_style';
+  style.textContent = css;
+  document.head.append(style);
+}

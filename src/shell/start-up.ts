@@ -1,0 +1,122 @@
+import { inject, Service } from '@angular/core';
+import { Title } from '@angular/platform-browser';
+import { Router } from '@angular/router';
+
+import { ApplicationStorageService } from '../core/application-storage';
+import { CommonService } from '../core/common';
+import { ConstantService } from '../core/constant';
+import { hide_splash_screen, set_up_screen } from '../core/device/app';
+import { DeviceFacts } from '../core/device/facts';
+import { network_type } from '../core/device/network';
+import { device_type } from '../core/device/platform';
+import { SessionService } from '../core/session';
+import { BackButton } from './back-button';
+import { Landing } from './landing';
+import { LocationChoice } from './locations';
+import { ShopLoad, ShopService } from './shop';
+import { Subscriptions } from './subscriptions';
+import { Watch } from './watch';
+
+/** After so many milliseconds without an answer the start counts as failed. */
+const patience = 20_000;
+
+export type Issue = 'offline' | 'technical_issue' | 'app_unavailable';
+
+/** Brings the app from its first line to its first page. */
+@Service()
+export class StartUp {
+  private readonly back_button = inject(BackButton);
+  private readonly common = inject(CommonService);
+  private readonly constant = inject(ConstantService);
+  private readonly facts = inject(DeviceFacts);
+  private readonly landing = inject(Landing);
+  private readonly locations = inject(LocationChoice);
+  private readonly router = inject(Router);
+  private readonly session = inject(SessionService);
+  private readonly shop = inject(ShopService);
+  private readonly storage = inject(ApplicationStorageService);
+  private readonly subscriptions = inject(Subscriptions);
+  private readonly title = inject(Title);
+  private readonly watch = inject(Watch);
+
+  async start(): Promise<void> {
+    document.body.classList.add(this.constant.body_class, device_type === 'browser' ? 'app-browser' : 'app-phone');
+    this.title.setTitle(this.constant.SHOP_NAME);
+    this.common.device_type = device_type;
+    void this.facts.read();
+    void set_up_screen(this.constant.android_status_bar_background_color);
+    this.router.setUpLocationChangeListener();
+    this.subscriptions.listen();
+    this.back_button.listen();
+    this.watch.listen();
+
+    await Promise.all([this.session.restore(), this.shop.restore(), this.restore_choices()]);
+    void hide_splash_screen();
+    if (!this.common.is_internet_available) {
+      this.show_issue('offline');
+      return;
+    }
+    if (this.constant.APP_DATA_API_URL && this.common.appData) await this.start_as_before();
+    else await this.start_anew();
+  }
+
+  /** The shop is known: the page comes at once, and what may have changed is asked for behind it. */
+  private async start_as_before(): Promise<void> {
+    const location = this.common.location_id;
+    const details = this.shop.load(patience);
+    await this.landing.land();
+    const first_page = this.common.page_number;
+
+    const located = await this.locations.locate(patience);
+    const moved = location !== this.common.location_id;
+    const loaded = located === 'chosen' && moved ? await this.shop.load(patience) : await details;
+    if (located === 'choose') await this.open_location_list();
+    else if (loaded === 'not_connected') this.show_issue('app_unavailable');
+    // Whoever has gone on already is not thrown out of a page by a request that got lost.
+    else if ((located === 'failed' || loaded === 'lost') && first_page === this.common.page_number) {
+      this.show_issue(await failure());
+    }
+  }
+
+  private async start_anew(): Promise<void> {
+    const located = await this.locations.locate(patience);
+    if (located === 'failed') this.show_issue(await failure());
+    else if (located === 'choose') await this.open_location_list();
+    else await this.finish(await this.shop.load(patience));
+  }
+
+  private async finish(loaded: ShopLoad): Promise<void> {
+    if (loaded === 'open') await this.landing.land();
+    else this.show_issue(loaded === 'lost' ? await failure() : 'app_unavailable');
+  }
+
+  private async open_location_list(): Promise<void> {
+    await this.router.navigate(['/location-list']);
+  }
+
+  /** The address stays as it is, so that a new start can still open what it names. */
+  private show_issue(page_type: Issue): void {
+    void this.router.navigate(['/app-issue'], { queryParams: { page_type }, skipLocationChange: true });
+  }
+
+  /** Whether the app was used before, and how its user likes to sign in. */
+  private async restore_choices(): Promise<void> {
+    const { common, storage } = this;
+    const [opened_before, remember_me, touch_id, previous_user, next_tour] = await Promise.all([
+      storage.get('app_install_tracking_key'),
+      storage.get('is_remember_me_key'),
+      storage.get('is_touch_id_key'),
+      storage.get('previous_user_key'),
+      storage.get('next_tour_step_show_datetime_key'),
+    ]);
+    common.is_app_first_install = !opened_before;
+    common.is_remember_me = remember_me !== '0';
+    common.is_touch_id = touch_id ? touch_id === '1' : common.is_remember_me;
+    common.previous_user_data = previous_user;
+    common.next_tour_step_show_datetime_data = next_tour ?? '';
+  }
+}
+
+async function failure(): Promise<Issue> {
+  return (await network_type()) === 'none' ? 'offline' : 'technical_issue';
+}

@@ -1,0 +1,91 @@
+import { inject, Service } from '@angular/core';
+
+import { ApiService } from '../core/api';
+import { CommonService } from '../core/common';
+import {
+  AddVehicleState,
+  ContactUsState,
+  PasswordResetState,
+  ReviewFormState,
+  ScheduleState,
+  SignupState,
+} from '../core/drafts';
+import { AppEvents, EventsService } from '../core/events';
+import { Pages } from '../core/pages';
+import { SessionService } from '../core/session';
+import { UiService } from '../core/ui';
+import { Dialogs } from './dialogs';
+import { ShopService } from './shop';
+
+/** Ends the session without a word and without leaving the page: the device moves to another location of the shop. */
+const silently = 'just_remove_data';
+
+/** Answers the events that concern the whole app, for the whole run. */
+@Service()
+export class Subscriptions {
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly dialogs = inject(Dialogs);
+  private readonly events = inject(EventsService);
+  private readonly pages = inject(Pages);
+  private readonly session = inject(SessionService);
+  private readonly shop = inject(ShopService);
+  private readonly ui = inject(UiService);
+
+  private refresh_waits = false;
+
+  listen(): void {
+    const { common, events } = this;
+    events.subscribe('on_logout', ({ message = '' }) => void this.on_logout(message));
+    events.subscribe('CHECK_PRIVATE_PAGE_TOKENDATA', () => {
+      if (!common.signed_in) events.publish('on_logout', { message: 'Please Login to access private Pages.' });
+    });
+    events.subscribe('check_already_login_on_guest', () => void this.open_home_again());
+
+    events.subscribe('clear_signup_data', () => (common.signupData = new SignupState()));
+    events.subscribe('clear_pass_reset_data', () => (common.ForgetPassData = new PasswordResetState()));
+    events.subscribe('clear_contact_us_data', () => (common.contact_us_data = new ContactUsState()));
+    events.subscribe('clear_schedule_data', () => (common.scheduleData = new ScheduleState()));
+    events.subscribe('clear_review_form_data', () => (common.reviewFormData = new ReviewFormState()));
+    events.subscribe('clear_add_vehicle_data', () => (common.add_vehicle_data = new AddVehicleState()));
+
+    events.subscribe('get_subs_cust_all_unread_count_and_read_latest_msg', (read) => void this.count_unread(read));
+    events.subscribe('channelUpdates', () => this.count_unread_soon());
+    events.subscribe('Refresh:get_main_api_data', () => void this.shop.load());
+    this.dialogs.listen();
+  }
+
+  private async on_logout(message: string): Promise<void> {
+    this.session.forget();
+    if (message === silently) return;
+    if (message) this.ui.show_error(message);
+    if (this.common.current_page_name !== 'LoginPage') await this.pages.go('/guest-home');
+  }
+
+  /** A member who opens a guest's page gets the member home. */
+  private async open_home_again(): Promise<void> {
+    void this.ui.showLoading();
+    const reply = await this.session.sign_in_again('auto_login');
+    void this.ui.hideLoading();
+    if (reply.ok) await this.pages.go('/member-home');
+    else if (reply.status !== 'lost' && reply.status !== 'left') {
+      this.events.publish('on_logout', { message: reply.message });
+    }
+  }
+
+  /** The counters come with every answer; the shell only has to ask. */
+  private async count_unread(read: AppEvents['get_subs_cust_all_unread_count_and_read_latest_msg']): Promise<void> {
+    if (!this.common.signed_in) return;
+    await this.api.ask('get_subs_cust_all_unread_count_and_read_latest_msg', read, { silent: true, keep: true });
+  }
+
+  /** A burst of changes in the chat asks for the counters once. */
+  private count_unread_soon(): void {
+    if (this.refresh_waits) return;
+    this.refresh_waits = true;
+    setTimeout(() => {
+      this.refresh_waits = false;
+      void this.count_unread({ log_id: '', sms_record_id: '' });
+    }, 500);
+  }
+}

@@ -58,6 +58,8 @@ interface DialogEvents {
   'OPEN_MODEL:choose_drop_off_location': void;
   'OPEN_MODEL:check_out': void;
   'OPEN_MODEL:app_update': void;
+  /** Without a type the coupon can be printed; "detail" only shows it. */
+  'OPEN_MODEL:print_coupon': { coupon_id: string; type?: 'detail'; case_type?: 'membership' };
   'OPEN_MODEL:rebate_terms': { type?: ProgramDialog };
   'OPEN_MODEL:membership_terms': { type?: 'perks' | 'coupons' | ProgramDialog; membership_id?: string };
 }
@@ -100,6 +102,10 @@ export interface AppEvents extends DialogEvents {
   gotoDirections: DropOff;
   parse_deeplink_using_api: { url: string; from_page: string };
   open_chat: void;
+  /** A mailed link activates an account. */
+  activate_account: { email: string; token: string; subscriber_id: string };
+  /** A mailed link has verified an account and brings its session. */
+  email_verified: { token: string; subscriber_id: string };
 }
 
 type Handler<K extends keyof AppEvents> = (data: AppEvents[K]) => void;

@@ -120,7 +120,8 @@ const compressed = new Map<string, Buffer>();
 /** Hash addresses: the app's only page is index.html, everything else is a file or isn't there. */
 function send_file(response: ServerResponse, folder: string, path: string): void {
   const file = join(folder, normalize(path === '/' ? '/index.html' : path));
-  if (!statSync(file, { throwIfNoEntry: false })?.isFile()) {
+  const found = statSync(file, { throwIfNoEntry: false });
+  if (!found?.isFile()) {
     response.writeHead(404).end();
     return;
   }
@@ -130,9 +131,10 @@ function send_file(response: ServerResponse, folder: string, path: string): void
     createReadStream(file).pipe(response);
     return;
   }
-  if (!compressed.has(file)) compressed.set(file, brotliCompressSync(readFileSync(file)));
+  const version = `${file} ${found.mtimeMs}`;
+  if (!compressed.has(version)) compressed.set(version, brotliCompressSync(readFileSync(file)));
   response.setHeader('Content-Encoding', 'br');
-  response.end(compressed.get(file));
+  response.end(compressed.get(version));
 }
 
 async function serve(request: IncomingMessage, response: ServerResponse): Promise<void> {

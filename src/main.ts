@@ -9,22 +9,19 @@ import {
   withRouterConfig,
 } from '@angular/router';
 import { provideServiceWorker } from '@angular/service-worker';
-import { provideIonicAngular } from '@ionic/angular/provide';
 
 import { on_phone } from './core/device/platform';
+// The frame of nearly every page comes with the first bundle: one request in place of eight.
+import './shell/app-page';
 import { AppRoot } from './shell/app-root';
 import { FreshPageStrategy } from './shell/fresh-page-strategy';
+import { provide_framework } from './shell/framework';
 import { routes } from './shell/routes';
 
 bootstrapApplication(AppRoot, {
   providers: [
     provideBrowserGlobalErrorListeners(),
-    provideIonicAngular({
-      mode: 'ios',
-      useSetInputAPI: true,
-      hardwareBackButton: true,
-      innerHTMLTemplatesEnabled: true,
-    }),
+    provide_framework(),
     { provide: RouteReuseStrategy, useClass: FreshPageStrategy },
     provideRouter(
       routes,

@@ -109,10 +109,14 @@ export class Sheets {
   }
 
   private async modals() {
-    return this.injector.get((await import('@ionic/angular/modal-controller')).ModalController);
+    return this.made((await import('@ionic/angular/modal-controller')).ModalController);
   }
 
   private async popovers() {
-    return this.injector.get((await import('@ionic/angular/popover-controller')).PopoverController);
+    return this.made((await import('@ionic/angular/popover-controller')).PopoverController);
+  }
+
+  private made<T>(controller: Type<T>): T {
+    return Injector.create({ providers: [controller], parent: this.injector }).get(controller);
   }
 }

@@ -1,42 +1,46 @@
 import { Service } from '@angular/core';
-import type { DeviceInfo } from '@capacitor/device';
 
+import { settings } from '../../settings';
 import type { DeviceFields } from '../actions';
 import { on_phone } from './platform';
 
-/** What the device and the installed app say of themselves; read once at start. */
+/** What the device and the installed app say of themselves. */
 @Service()
 export class DeviceFacts {
   /** The push service's tags of these names, at their last reading. */
   time_sensitive_notifications = false;
   scheduled_summary = false;
 
-  private info?: DeviceInfo;
-  private identifier = '';
-  private app?: { version: string; build: string };
+  private facts = on_phone ? undefined : browser_facts();
 
+  /** A phone answers in its own time; until then only the push token is known. */
   async read(): Promise<void> {
-    const { Device } = await import('@capacitor/device');
-    const [info, id] = await Promise.all([Device.getInfo(), Device.getId()]);
-    this.identifier = id.identifier;
-    if (on_phone) this.app = await (await import('@capacitor/app')).App.getInfo();
-    this.info = info;
-  }
-
-  /** Describes the device in a request; until the device has been read, only its push token is known. */
-  fields(device_token: string | null): DeviceFields {
-    const { info, app } = this;
-    if (!info) return { device_token };
-    return {
-      device_token,
+    if (!on_phone) return;
+    const [{ Device }, { App }] = await Promise.all([import('@capacitor/device'), import('@capacitor/app')]);
+    const [info, id, app] = await Promise.all([Device.getInfo(), Device.getId(), App.getInfo()]);
+    this.facts = {
       os_type: info.platform,
       device_model: info.model,
       device_version: info.osVersion,
       device_manufacturer: info.manufacturer,
-      ...(app && { app_version_number: app.version, app_build_number: app.build }),
-      ...(this.identifier && { device_id: this.identifier }),
-      time_sensitive_notifications: this.time_sensitive_notifications,
-      scheduled_summary: this.scheduled_summary,
+      device_id: id.identifier,
+      app_version_number: app.version,
+      app_build_number: app.build,
     };
   }
+
+  /** Describes the device in a request. */
+  fields(device_token: string | null): DeviceFields {
+    if (!this.facts) return { device_token };
+    const { time_sensitive_notifications, scheduled_summary } = this;
+    return { device_token, ...this.facts, time_sensitive_notifications, scheduled_summary };
+  }
+}
+
+/** A browser has no identifier of its own, so it keeps one for the server to know it by. */
+function browser_facts(): Partial<DeviceFields> {
+  const key = `${settings.database_name}/device_id`;
+  const device_id = localStorage.getItem(key) ?? crypto.randomUUID();
+  localStorage.setItem(key, device_id);
+  return { os_type: 'web', device_manufacturer: navigator.vendor, device_id };
 }

@@ -1,0 +1,22 @@
+import { EnvironmentProviders, inject, makeEnvironmentProviders, provideEnvironmentInitializer } from '@angular/core';
+import { AngularDelegate, ConfigToken } from '@ionic/angular/common';
+import { initialize } from '@ionic/core/components';
+
+/**
+ * Sets the screen framework up. Its own function for this brings the dialogs into the first bundle; here they come with
+ * the first dialog.
+ */
+export function provide_framework(): EnvironmentProviders {
+  return makeEnvironmentProviders([
+    {
+      provide: ConfigToken,
+      useValue: { mode: 'ios', useSetInputAPI: true, hardwareBackButton: true, innerHTMLTemplatesEnabled: true },
+    },
+    AngularDelegate,
+    provideEnvironmentInitializer(() => {
+      // Elements are drawn by the browser itself, so nothing has to be hidden until they are.
+      document.documentElement.classList.add('ion-ce');
+      initialize(inject(ConfigToken));
+    }),
+  ]);
+}

@@ -14,6 +14,7 @@ export default defineConfig({
     ...devices['Pixel 7'],
     viewport: { width: 390, height: 844 },
     baseURL: `http://localhost:${port}`,
+    actionTimeout: 10_000,
     serviceWorkers: 'block',
     trace: 'retain-on-failure',
     launchOptions: {

@@ -3,6 +3,7 @@ import { randomUUID } from 'node:crypto';
 import { type BrowserContext, expect, type Page, test as base } from '@playwright/test';
 
 import type { Stored } from '../src/core/stored-values.ts';
+import type { AppEvents } from '../src/core/events.ts';
 import type { SessionReply } from '../src/core/records.ts';
 import { settings } from '../src/settings.ts';
 
@@ -18,10 +19,14 @@ class Shop {
   private readonly headers = { 'x-world': randomUUID() };
   private readonly context: BrowserContext;
   private readonly page: Page;
+  private under_way = 0;
 
   constructor(context: BrowserContext, page: Page) {
     this.context = context;
     this.page = page;
+    page.on('request', () => this.under_way++);
+    page.on('requestfinished', () => this.under_way--);
+    page.on('requestfailed', () => this.under_way--);
   }
 
   async open_world(): Promise<void> {
@@ -80,6 +85,23 @@ class Shop {
   async open(address = ''): Promise<void> {
     await this.page.goto(`/?ionic:animated=false${address && `#/${address}`}`);
     await expect(this.page.locator('#mainContent')).toHaveAttribute('data-page', /./);
+  }
+
+  /** Goes to another page without starting the app anew. */
+  async go(address: string): Promise<void> {
+    await this.page.evaluate((hash) => (location.hash = hash), `/${address}`);
+  }
+
+  /** Waits until everything that was asked for has come. */
+  async settled(): Promise<void> {
+    await expect.poll(() => this.under_way, { intervals: [20] }).toBe(0);
+    await this.page.waitForTimeout(50);
+    if (this.under_way) await this.settled();
+  }
+
+  /** Publishes an event of the app, as another page would. */
+  async raise<K extends keyof AppEvents>(name: K, data?: AppEvents[K]): Promise<void> {
+    await this.page.evaluate((detail) => document.dispatchEvent(new CustomEvent('raise', { detail })), { name, data });
   }
 
   /** The page on screen, by the name that it has in the app's table. */

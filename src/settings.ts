@@ -21,6 +21,9 @@ export const settings = {
   domain_name: 'www.marlowstreet.example',
   location_slugs: ['maplewood', 'south-orange'],
 
+  /** Stands in for what a developer's machine lacks: the phone, and the outside services. Never in a shop's build. */
+  stand_ins: true,
+
   google_map_url: 'https://maps.google.com/maps',
   apple_map_url: 'https://maps.apple.com/',
   /** Without a key the directions show no map. */

@@ -31,7 +31,7 @@ export class Dialogs {
     const file = (await load()) as Record<string, Type<unknown>>;
     const component = file[name];
     if (component) await this.sheets.open(() => Promise.resolve(component), inputs, layout);
-    else await this.sheets.open(() => Promise.resolve(file['UnbuiltDialog']!), {}, layout);
+    else await this.sheets.open(() => Promise.resolve(file['UnbuiltDialog']!));
   }
 
   private async offer_calls(): Promise<void> {

@@ -14,6 +14,7 @@ import { AppEvents, EventsService } from '../core/events';
 import { Pages } from '../core/pages';
 import { SessionService } from '../core/session';
 import { UiService } from '../core/ui';
+import { settings } from '../settings';
 import { Dialogs } from './dialogs';
 import { ShopService } from './shop';
 
@@ -53,6 +54,15 @@ export class Subscriptions {
     events.subscribe('channelUpdates', () => this.count_unread_soon());
     events.subscribe('Refresh:get_main_api_data', () => void this.shop.load());
     this.dialogs.listen();
+    if (settings.stand_ins) this.listen_to_tests();
+  }
+
+  /** Tests raise what only a phone, a mail or another page could. */
+  private listen_to_tests(): void {
+    document.addEventListener('raise', (event) => {
+      const { name, data } = (event as CustomEvent<{ name: 'on_logout'; data: object }>).detail;
+      this.events.publish(name, data);
+    });
   }
 
   private async on_logout(message: string): Promise<void> {

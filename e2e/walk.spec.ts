@@ -1,0 +1,68 @@
+import { AxeBuilder } from '@axe-core/playwright';
+import type { Page } from '@playwright/test';
+
+import { dialog_table } from '../src/shell/dialog-table.ts';
+import { page_table, type PageRow } from '../src/shell/page-table.ts';
+import { inputs, params } from './samples.ts';
+import { expect, test } from './shop.ts';
+
+/** Every page and every dialog is opened from the app's own tables, so a new row needs no new test. */
+
+const visitors = {
+  guest: page_table.filter(({ access }) => access === 'guest' || access === 'open'),
+  member: page_table.filter(({ access }) => access === 'member' || access === 'open'),
+};
+
+async function expect_accessible(page: Page, where: string): Promise<void> {
+  const { violations } = await new AxeBuilder({ page })
+    .withTags(['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'])
+    .analyze();
+  const found = violations.map(({ id, nodes }) => `${id}: ${nodes.map(({ html }) => html.slice(0, 160)).join(' ')}`);
+  expect.soft(found, where).toEqual([]);
+}
+
+function address_of({ path, needs }: PageRow): string {
+  const query = new URLSearchParams(needs?.ids.map((id) => [id, params[id]!])).toString();
+  return query ? `${path}?${query}` : path;
+}
+
+function in_parts<T>(rows: readonly T[], size: number): T[][] {
+  return Array.from({ length: Math.ceil(rows.length / size) }, (_, at) => rows.slice(at * size, (at + 1) * size));
+}
+
+for (const colorScheme of ['light', 'dark'] as const) {
+  test.describe(`${colorScheme}`, () => {
+    test.use({ colorScheme });
+
+    for (const [who, rows] of Object.entries(visitors)) {
+      for (const part of in_parts(rows, 20)) {
+        test(`a ${who} can open ${part[0]!.path} to ${part.at(-1)!.path}`, async ({ shop, page }) => {
+          test.setTimeout(90_000);
+          if (who === 'member') await shop.knows('dana@example.com');
+          await shop.open();
+          for (const row of part) {
+            await shop.go(address_of(row));
+            await shop.shows(row.name);
+            await shop.settled();
+            await expect_accessible(page, row.path);
+          }
+        });
+      }
+
+      test(`a ${who} can open and close every dialog`, async ({ shop, page }) => {
+        test.setTimeout(90_000);
+        if (who === 'member') await shop.knows('dana@example.com');
+        await shop.open();
+        for (const { event, name } of dialog_table) {
+          await shop.raise(event, inputs[event] as never);
+          const dialog = page.locator('ion-modal, ion-popover').last();
+          await expect(dialog, name).toBeVisible();
+          await shop.settled();
+          await expect_accessible(page, name);
+          await dialog.getByRole('button', { name: 'Close', exact: true }).first().click();
+          await expect(page.locator('ion-modal, ion-popover'), name).toHaveCount(0);
+        }
+      });
+    }
+  });
+}

@@ -1,0 +1,65 @@
+import { TestBed } from '@angular/core/testing';
+
+import { ApplicationStorageService } from './application-storage';
+import { CommonService } from './common';
+import { kept_lists } from './kept-lists';
+import { SessionReply } from './records';
+import { SessionService } from './session';
+
+function session_of(name: string): SessionReply {
+  const subscriber_data = { email: `${name}@example.com`, profile_img: '', location_id: '0' };
+  return { token: `token-${name}`, subscriber_id: name, fname: name, push_value: '1', subscriber_data } as SessionReply;
+}
+
+describe('a member’s session', () => {
+  let common: CommonService;
+  let session: SessionService;
+
+  beforeEach(() => {
+    localStorage.clear();
+    common = TestBed.inject(CommonService);
+    session = TestBed.inject(SessionService);
+  });
+
+  it('comes back in the next run', async () => {
+    session.take(session_of('dana'), 'normal');
+    await TestBed.inject(ApplicationStorageService).get('customer_id');
+    TestBed.resetTestingModule();
+
+    await TestBed.inject(SessionService).restore();
+    expect(TestBed.inject(CommonService)).toMatchObject({ token: 'token-dana', subscriber_id: 'dana' });
+  });
+
+  it('leaves nothing behind for the next member but who signed in last', async () => {
+    session.take(session_of('dana'), 'normal');
+    kept_lists.set('unused_coupon_list_data', { rows: [1], page: 1, more: false, scroll: 0, rest: null });
+    common.open_invoice_count = 4;
+    session.forget();
+    await TestBed.inject(ApplicationStorageService).get('customer_id');
+
+    expect(common).toMatchObject({ signed_in: false, first_name: '', open_invoice_count: '' });
+    expect(kept_lists.size).toBe(0);
+    const kept = Object.entries(localStorage).filter(([, text]) => String(text).includes('dana'));
+    expect(kept.map(([key]) => key.split('/')[1])).toEqual(['previous_user_key']);
+  });
+
+  it('replaces that of another member as a whole', () => {
+    session.take({ ...session_of('dana'), open_invoice_count: 4 });
+    const before = common.session_number;
+    session.take(session_of('nina'));
+    expect(common).toMatchObject({ first_name: 'nina', open_invoice_count: '' });
+    expect(common.session_number).toBeGreaterThan(before);
+  });
+
+  it('lets answers under way count when it is only renewed', () => {
+    session.take(session_of('dana'));
+    const before = common.session_number;
+    session.take({ ...session_of('dana'), token: 'renewed' });
+    expect(common.session_number).toBe(before);
+  });
+
+  it('has no push messages on a device that never registered for them', () => {
+    session.take(session_of('dana'));
+    expect(common.isPushEnabled).toBe(false);
+  });
+});

@@ -54,6 +54,11 @@ class Shop {
     await this.page.request.get(`/api/switches?shop=${kind}`, { headers: this.headers });
   }
 
+  /** From now on the server's replies try to run scripts. */
+  async turns_hostile(): Promise<void> {
+    await this.page.request.get('/api/switches?hostile=1', { headers: this.headers });
+  }
+
   /** The device knows this member from the last run of the app. */
   async knows(email: string): Promise<SessionReply> {
     const reply = await this.page.request.get(`/api/session?email=${email}`, { headers: this.headers });

@@ -2,16 +2,10 @@ import { AxeBuilder } from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
 
 import { dialog_table } from '../src/shell/dialog-table.ts';
-import { page_table, type PageRow } from '../src/shell/page-table.ts';
-import { inputs, params } from './samples.ts';
 import { expect, test } from './shop.ts';
+import { address_of, in_parts, inputs, pages_of } from './tables.ts';
 
 /** Every page and every dialog is opened from the app's own tables, so a new row needs no new test. */
-
-const visitors = {
-  guest: page_table.filter(({ access }) => access === 'guest' || access === 'open'),
-  member: page_table.filter(({ access }) => access === 'member' || access === 'open'),
-};
 
 async function expect_accessible(page: Page, where: string): Promise<void> {
   const { violations } = await new AxeBuilder({ page })
@@ -21,20 +15,11 @@ async function expect_accessible(page: Page, where: string): Promise<void> {
   expect.soft(found, where).toEqual([]);
 }
 
-function address_of({ path, needs }: PageRow): string {
-  const query = new URLSearchParams(needs?.ids.map((id) => [id, params[id]!])).toString();
-  return query ? `${path}?${query}` : path;
-}
-
-function in_parts<T>(rows: readonly T[], size: number): T[][] {
-  return Array.from({ length: Math.ceil(rows.length / size) }, (_, at) => rows.slice(at * size, (at + 1) * size));
-}
-
 for (const colorScheme of ['light', 'dark'] as const) {
-  test.describe(`${colorScheme}`, () => {
+  test.describe(colorScheme, () => {
     test.use({ colorScheme });
 
-    for (const [who, rows] of Object.entries(visitors)) {
+    for (const [who, rows] of Object.entries(pages_of)) {
       for (const part of in_parts(rows, 20)) {
         test(`a ${who} can open ${part[0]!.path} to ${part.at(-1)!.path}`, async ({ shop, page }) => {
           test.setTimeout(90_000);

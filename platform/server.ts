@@ -7,6 +7,7 @@ import type { Actions } from '../src/core/actions.ts';
 import { answers } from './answers/index.ts';
 import { session_of } from './answers/session.ts';
 import { NoMember, refuse, type Visit } from './contract.ts';
+import { hostile } from './hostile.ts';
 import { shops } from './samples/shops.ts';
 import { type Switch, World } from './world.ts';
 
@@ -67,7 +68,8 @@ async function act(request: IncomingMessage, response: ServerResponse, path: str
     response.destroy();
     return;
   }
-  send_json(response, change?.reply ?? answer(action, post_data, visit));
+  const reply = change?.reply ?? answer(action, post_data, visit);
+  send_json(response, world.hostile ? (hostile(reply) as object) : reply);
   if (action === 'logout' && token) world.sign_out(token);
 }
 
@@ -99,7 +101,8 @@ function start_session(request: IncomingMessage, response: ServerResponse, query
 async function set_switches(request: IncomingMessage, response: ServerResponse, query: URLSearchParams): Promise<void> {
   const world = world_of(request);
   for (const [name, value] of query) {
-    if (name === 'shop') world.shop = shops[value as keyof typeof shops];
+    if (name === 'hostile') world.hostile = true;
+    else if (name === 'shop') world.shop = shops[value as keyof typeof shops];
     else if (value === 'drop') world.switches.set(name, { drop: true });
     else if (value === 'refuse') world.switches.set(name, { reply: refuse('Sorry! Not now.') });
     else if (Number(value)) world.switches.set(name, { delay: Number(value) });

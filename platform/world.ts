@@ -34,6 +34,8 @@ export class World {
   shop: Shop = shops.one;
   members: Member[] = sample_members();
   switches = new Map<string, Switch>();
+  /** Every reply carries markup and scripts. */
+  hostile = false;
   private readonly sessions = new Map<string, Member>();
 
   sign_in(member: Member): string {

@@ -1,6 +1,13 @@
-import { EnvironmentProviders, inject, makeEnvironmentProviders, provideEnvironmentInitializer } from '@angular/core';
+import { EnvironmentProviders, makeEnvironmentProviders, provideEnvironmentInitializer } from '@angular/core';
 import { AngularDelegate, ConfigToken } from '@ionic/angular/common';
 import { initialize } from '@ionic/core/components';
+
+const config = {
+  mode: 'ios',
+  useSetInputAPI: true,
+  hardwareBackButton: true,
+  innerHTMLTemplatesEnabled: true,
+} as const;
 
 /**
  * Sets the screen framework up. Its own function for this brings the dialogs into the first bundle; here they come with
@@ -8,15 +15,12 @@ import { initialize } from '@ionic/core/components';
  */
 export function provide_framework(): EnvironmentProviders {
   return makeEnvironmentProviders([
-    {
-      provide: ConfigToken,
-      useValue: { mode: 'ios', useSetInputAPI: true, hardwareBackButton: true, innerHTMLTemplatesEnabled: true },
-    },
+    { provide: ConfigToken, useValue: config },
     AngularDelegate,
     provideEnvironmentInitializer(() => {
       // Elements are drawn by the browser itself, so nothing has to be hidden until they are.
       document.documentElement.classList.add('ion-ce');
-      initialize(inject(ConfigToken));
+      initialize(config);
     }),
   ]);
 }

@@ -1,0 +1,81 @@
+import { dialog_table } from '../src/shell/dialog-table.ts';
+import { expect, test } from './shop.ts';
+import { address_of, in_parts, inputs, pages_of } from './tables.ts';
+
+declare global {
+  interface Window {
+    hacked?: number;
+  }
+}
+
+test.describe('a server that means harm', () => {
+  // Its pictures don't load, and the browser says so.
+  test.use({ expected_errors: [/Failed to load resource|ERR_UNKNOWN_URL_SCHEME|Refused|JavaScript URL/i] });
+
+  for (const [who, rows] of Object.entries(pages_of)) {
+    for (const part of in_parts(rows, 40)) {
+      test(`runs nothing on the pages ${part[0]!.path} to ${part.at(-1)!.path} of a ${who}`, async ({ shop, page }) => {
+        test.setTimeout(90_000);
+        if (who === 'member') await shop.knows('dana@example.com');
+        await shop.turns_hostile();
+        await shop.open();
+        for (const row of part) {
+          await shop.go(address_of(row));
+          await shop.settled();
+          for (const link of await page.locator('#mainContent server-html a').all()) await link.dispatchEvent('click');
+          expect(await page.evaluate(() => window.hacked), row.path).toBeUndefined();
+        }
+      });
+    }
+
+    test(`runs nothing in the dialogs of a ${who}`, async ({ shop, page }) => {
+      test.setTimeout(90_000);
+      if (who === 'member') await shop.knows('dana@example.com');
+      await shop.turns_hostile();
+      await shop.open();
+      for (const { event, name } of dialog_table) {
+        await shop.raise(event, inputs[event] as never);
+        await shop.settled();
+        for (const link of await page.locator('ion-modal server-html a').all()) await link.dispatchEvent('click');
+        expect(await page.evaluate(() => window.hacked), name).toBeUndefined();
+      }
+    });
+  }
+});
+
+test('a session’s token goes to the platform only, and is gone after the sign-out', async ({ shop, page }) => {
+  const session = await shop.knows('dana@example.com');
+  const { token } = session;
+  const seen: string[] = [];
+  page.on('console', (message) => seen.push(message.text()));
+  page.on('request', (request) => seen.push(request.url()));
+  const places = (): Promise<string[]> =>
+    page.evaluate(
+      (token) =>
+        Object.entries({
+          ...Object.fromEntries(Object.entries(localStorage)),
+          ...Object.fromEntries(Object.entries(sessionStorage)),
+          page: document.documentElement.outerHTML,
+          address: location.href,
+        })
+          .filter(([, text]) => text.includes(token))
+          .map(([name]) => name),
+      token,
+    );
+  // Each renewal of the session would bring a new token; this one has to last.
+  await shop.answers({ auto_login: { reply: { status: 'success', message: '', ...session } } });
+
+  await shop.open();
+  for (const address of ['unused-coupons', 'profile', 'member-home']) {
+    await shop.go(address);
+    await shop.settled();
+  }
+  expect(await places()).toEqual(['marlow_street/TOKEN_DATA_KEY']);
+
+  await page.locator('.button-badge').click();
+  await page.getByRole('button', { name: 'Signout' }).click();
+  await page.getByRole('button', { name: 'Yes' }).click();
+  await shop.shows('GuestHomePage');
+  expect(await places()).toEqual([]);
+  expect(seen.filter((text) => text.includes(token))).toEqual([]);
+});

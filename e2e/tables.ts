@@ -1,0 +1,37 @@
+import type { DialogEvent } from '../src/core/events.ts';
+import { page_table, type PageRow } from '../src/shell/page-table.ts';
+
+/** The pages that each visitor may open. */
+export const pages_of = {
+  guest: page_table.filter(({ access }) => access === 'guest' || access === 'open'),
+  member: page_table.filter(({ access }) => access === 'member' || access === 'open'),
+};
+
+/** Parameters with which pages and dialogs have something to show on the local platform. */
+const params: Record<string, string> = {
+  coupon_id: '9001',
+  vehicle_profile_id: '1',
+  vehicle_filter: '2019 Subaru Outback',
+  miles: '60000',
+  recall_number: '1',
+  campaign_number: '1',
+  msg_id: '1',
+  voucher_code_id: '7101',
+  invoice_id: '1',
+};
+
+export const inputs: Partial<Record<DialogEvent, object>> = {
+  'OPEN_MODEL:open_call_text_request_modal': { type: 'call_me_back' },
+  'OPEN_MODEL:print_coupon': { coupon_id: params['coupon_id'] },
+  'OPEN_MODEL:membership_terms': { type: 'perks', membership_id: '31' },
+};
+
+export function address_of({ path, needs }: PageRow): string {
+  const query = new URLSearchParams(needs?.ids.map((id) => [id, params[id]!])).toString();
+  return query ? `${path}?${query}` : path;
+}
+
+/** Splits a long walk, so that several browsers share it. */
+export function in_parts<T>(rows: readonly T[], size: number): T[][] {
+  return Array.from({ length: Math.ceil(rows.length / size) }, (_, at) => rows.slice(at * size, (at + 1) * size));
+}

@@ -130,6 +130,8 @@ function send_file(response: ServerResponse, folder: string, path: string): void
   }
   const type = types[extname(file)] ?? 'application/octet-stream';
   response.setHeader('Content-Type', type);
+  // Built files carry a hash of their content in their names.
+  if (/-[\w-]{8}\.\w+$/.test(file)) response.setHeader('Cache-Control', 'max-age=31536000, immutable');
   if (type.startsWith('font')) {
     createReadStream(file).pipe(response);
     return;

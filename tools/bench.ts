@@ -1,0 +1,70 @@
+// Prints how fast the built app starts and opens a page, on a processor four times slower than this one and a weak
+// mobile network. The figures are for comparing two versions on the same machine: `npm run build && npm run bench`.
+import { type Browser, chromium, devices, type Page } from '@playwright/test';
+
+import { listen } from '../platform/server.ts';
+import { settings } from '../src/settings.ts';
+import { findBrowser } from './browser.mjs';
+
+const port = 4190;
+const address = `http://localhost:${port}/`;
+const runs = 5;
+
+async function weak_phone(browser: Browser, storage: Record<string, unknown>): Promise<Page> {
+  const context = await browser.newContext({ ...devices['Pixel 7'], serviceWorkers: 'block' });
+  const page = await context.newPage();
+  await page.addInitScript(
+    ({ storage, name }) => {
+      for (const [key, value] of Object.entries(storage)) localStorage.setItem(`${name}/${key}`, JSON.stringify(value));
+    },
+    { storage, name: settings.database_name },
+  );
+  const devtools = await context.newCDPSession(page);
+  await devtools.send('Network.enable');
+  await devtools.send('Network.emulateNetworkConditions', {
+    offline: false,
+    latency: 150,
+    downloadThroughput: 200_000,
+    uploadThroughput: 90_000,
+  });
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  return page;
+}
+
+/** Milliseconds until a page of the app is on the screen. */
+async function until_shown(page: Page, name: string, start: () => Promise<unknown>): Promise<number> {
+  const from = performance.now();
+  await start();
+  await page.locator(`#mainContent[data-page="${name}"] ion-content`).waitFor();
+  return performance.now() - from;
+}
+
+async function measure(browser: Browser): Promise<Record<string, number>> {
+  const seen_tour = { next_tour_step_show_datetime_key: '2999-01-01T00:00:00.000Z' };
+  const guest = await weak_phone(browser, seen_tour);
+  const first_start = await until_shown(guest, 'GuestHomePage', () => guest.goto(address));
+
+  const reply = await guest.request.get(`${address}api/session?email=dana@example.com`);
+  const { token, subscriber_id, subscriber_data } = (await reply.json()) as Record<string, unknown>;
+  const member = await weak_phone(browser, { ...seen_tour, TOKEN_DATA_KEY: token, subscriber_id, subscriber_data });
+  await until_shown(member, 'MemberHomePage', () => member.goto(address));
+  const next_start = await until_shown(member, 'MemberHomePage', () => member.reload());
+  const inbox = member.locator('private-bottom-bar ion-button', { hasText: 'Messages' });
+  const tap_to_page = await until_shown(member, 'InboxMessagesPage', () => inbox.click());
+
+  await Promise.all([guest.context().close(), member.context().close()]);
+  return { 'first start': first_start, 'next start of a member': next_start, 'tap to page': tap_to_page };
+}
+
+await listen(port);
+const executablePath = findBrowser();
+const browser = await chromium.launch(executablePath ? { executablePath } : {});
+const results: Record<string, number>[] = [];
+for (let run = 0; run < runs; run++) results.push(await measure(browser));
+await browser.close();
+
+for (const what of Object.keys(results[0]!)) {
+  const times = results.map((result) => result[what]!).sort((one, other) => one - other);
+  console.log(`${what}: ${Math.round(times[Math.floor(runs / 2)]!)} ms`);
+}
+process.exit();

@@ -84,7 +84,6 @@ export interface AppEvents extends DialogEvents {
   subscriber_join_club: JoinedClub;
   'refresh_profile:subscriber_join_club': JoinedClub;
   'Refresh:get_main_api_data': void;
-  'Fire:hide_offline_toast_msg': void;
 
   go_to_rewards_page: GateRequest;
   go_to_rewards_page_instant: GateRequest;

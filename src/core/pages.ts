@@ -1,4 +1,4 @@
-import { inject, Service } from '@angular/core';
+import { inject, Service, signal } from '@angular/core';
 import { Router } from '@angular/router';
 
 import { CommonService } from './common';
@@ -11,6 +11,9 @@ type BackStep = () => unknown;
 export class Pages {
   private readonly common = inject(CommonService);
   private readonly router = inject(Router);
+  /** The newest page comes with a movement. */
+  readonly animated = signal(false);
+
   private back_step?: { page_number: number; step: BackStep };
 
   /**
@@ -24,7 +27,8 @@ export class Pages {
     );
     // The first page replaces the address that the app was opened with, which may hold a token.
     const replaceUrl = this.common.page_number === 0;
-    return this.router.navigate([path], { queryParams, replaceUrl, info: { animated } });
+    this.animated.set(animated);
+    return this.router.navigate([path], { queryParams, replaceUrl });
   }
 
   /** The home of whoever uses the app. */

@@ -50,17 +50,6 @@ export class UiService {
     await toast.present();
   }
 
-  /** A notice that stands until it is closed with the function returned, also when that is called at once. */
-  show_lasting_error(message: string): () => void {
-    const shown = this.controller(async () => (await import('@ionic/angular/toast-controller')).ToastController)
-      .then((toasts) => toasts.create({ message, position: 'top', cssClass: 'error' }))
-      .then(async (toast) => {
-        await toast.present();
-        return toast;
-      });
-    return () => void shown.then((toast) => toast.dismiss()).catch(console.warn);
-  }
-
   show_error(message: string): void {
     void this.show_toast_success_error_msg({ message, status: 'error' });
   }

@@ -6,6 +6,7 @@ import xCircle from '@phosphor-icons/core/regular/x-circle.svg';
 
 import { CommonService } from '../core/common';
 import { use_icons } from '../core/icons';
+import { Pages } from '../core/pages';
 import { PrivateMenu } from './menus/private-menu';
 import { PublicMenu } from './menus/public-menu';
 import { Splash } from './splash';
@@ -19,11 +20,20 @@ import { StartUp } from './start-up';
     <ion-app>
       <public-menu />
       <private-menu />
-      <div id="mainContent" [attr.data-page]="common.current_page_name" [inert]="common.show_loading_text">
+      <div
+        id="mainContent"
+        [class.animated]="pages.animated()"
+        [attr.data-page]="common.current_page_name"
+        [inert]="common.show_loading_text"
+      >
         <router-outlet />
       </div>
       @if (!common.is_internet_available && common.current_page_name !== 'AppIssuePage') {
-        <div id="no_internet"></div>
+        <div id="no_internet">
+          <p class="offline-notice" role="alert">
+            We've lost your connection.Please check your device internet connection and try again.
+          </p>
+        </div>
       }
       <app-splash />
     </ion-app>
@@ -31,6 +41,7 @@ import { StartUp } from './start-up';
 })
 export class AppRoot {
   protected readonly common = inject(CommonService);
+  protected readonly pages = inject(Pages);
 
   constructor() {
     use_icons({ 'star-fill': starFill, 'x-circle': xCircle });

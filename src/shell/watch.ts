@@ -14,8 +14,6 @@ import { UiService } from '../core/ui';
 import { LocationChoice } from './locations';
 import { ShopService } from './shop';
 
-const connection_lost = "We've lost your connection.Please check your device internet connection and try again.";
-
 /** Reacts to what happens around the app: the network, the app's return to the front, a newer version, night and day. */
 @Service()
 export class Watch {
@@ -30,7 +28,6 @@ export class Watch {
   private readonly ui = inject(UiService);
 
   private update_notice_shown = false;
-  private close_offline_notice?: () => void;
 
   listen(): void {
     this.follow_dark_mode();
@@ -49,13 +46,8 @@ export class Watch {
 
   private network_changed(connected: boolean): void {
     this.common.is_internet_available = connected;
-    const at_issue = this.common.current_page_name === 'AppIssuePage';
-    if (connected) {
-      this.close_offline_notice?.();
-      this.close_offline_notice = undefined;
-      // What the start couldn't do, a new start can.
-      if (at_issue) location.reload();
-    } else if (!at_issue) this.close_offline_notice ??= this.ui.show_lasting_error(connection_lost);
+    // What the start couldn't do, a new start can.
+    if (connected && this.common.current_page_name === 'AppIssuePage') location.reload();
   }
 
   /** The app came back to the front: what the shop changed meanwhile is loaded, without a word when that fails. */

@@ -1,0 +1,42 @@
+import { expect, test } from './shop.ts';
+
+const no_network = /Failed to load resource|net::ERR|ngsw|Failed to fetch/i;
+const notice = "We've lost your connection.";
+
+/** How many files of the app the browser hasn't put aside yet. */
+async function missing_files(): Promise<number> {
+  const { hashTable } = (await (await fetch('/ngsw.json')).json()) as { hashTable: object };
+  const kept = await Promise.all(Object.keys(hashTable).map((file) => caches.match(file)));
+  return kept.filter((file) => !file).length;
+}
+
+test.describe('without a connection', () => {
+  test.use({ expected_errors: [no_network], serviceWorkers: 'allow' });
+
+  test('the app starts, says so, and goes on by itself when it is back', async ({ shop, page, context }) => {
+    await shop.knows('dana@example.com');
+    await shop.open();
+    await expect.poll(() => page.evaluate(missing_files), { timeout: 20_000 }).toBe(0);
+    await context.setOffline(true);
+    await page.reload();
+    await shop.shows('AppIssuePage');
+    await context.setOffline(false);
+    await shop.shows('MemberHomePage');
+  });
+});
+
+test.describe('a connection that breaks', () => {
+  test.use({ expected_errors: [no_network] });
+
+  test('is told once, and the page stays as it was', async ({ shop, page, context }) => {
+    await shop.knows('dana@example.com');
+    await shop.open();
+    await shop.go('profile');
+    await shop.shows('ProfilePage');
+    await context.setOffline(true);
+    await expect(page.getByRole('alert')).toContainText(notice);
+    await context.setOffline(false);
+    await expect(page.getByRole('alert')).toHaveCount(0);
+    await shop.shows('ProfilePage');
+  });
+});

@@ -1,5 +1,6 @@
 import type { SessionReply } from '../../src/core/records.ts';
 import { type Answers, refuse, success, type Visit } from '../contract.ts';
+import { coupons_of } from './coupons.ts';
 import type { Member, World } from '../world.ts';
 
 /** What the platform answers to every way of signing in. */
@@ -30,7 +31,7 @@ export function unread_counts(member: Member) {
     unread_chat_msg_count: unread_chat,
     total_unread_count: unread_messages + unread_chat,
     open_invoice_count: open_invoices,
-    unread_coupon_count: 3,
+    unread_coupon_count: coupons_of(member).filter(({ unread }) => unread === '1').length,
   };
 }
 

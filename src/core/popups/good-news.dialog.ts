@@ -1,0 +1,47 @@
+import { afterNextRender, Component, ElementRef, input, viewChild } from '@angular/core';
+import { IonAvatar } from '@ionic/angular/ion-avatar';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonLabel } from '@ionic/angular/ion-label';
+import coins from '@phosphor-icons/core/regular/coins.svg';
+import smiley from '@phosphor-icons/core/regular/smiley.svg';
+import star from '@phosphor-icons/core/regular/star.svg';
+import thumbsUp from '@phosphor-icons/core/regular/thumbs-up.svg';
+import { CountUp } from 'countup.js';
+
+import { use_icons } from '../icons';
+import { closes } from '../sheets';
+import { AppSheet } from '../views/app-sheet';
+import { Run } from '../views/run.directive';
+import { PopupAnswer, PopupWords } from './words';
+
+/** Tells a member of stars, coupons and programs won. Everything that differs from one to the next is in its words. */
+@Component({
+  selector: 'app-good-news',
+  imports: [AppSheet, IonAvatar, IonButton, IonIcon, IonItem, IonLabel, Run],
+  templateUrl: './good-news.dialog.html',
+  host: { '[class]': 'words().name' },
+})
+export class GoodNewsDialog {
+  readonly words = input.required<PopupWords>();
+  /** Claims the further stars that are offered; the dialog closes with what comes of it. */
+  readonly claim = input<() => Promise<PopupAnswer | undefined>>();
+  readonly close = closes<PopupAnswer>();
+
+  private readonly figure = viewChild<ElementRef<HTMLElement>>('figure');
+
+  constructor() {
+    use_icons({ coins, smiley, star, 'thumbs-up': thumbsUp });
+    afterNextRender(() => {
+      const element = this.figure()?.nativeElement;
+      const balance = this.words().balance;
+      if (element && balance) new CountUp(element, balance.to, { startVal: balance.from, duration: 3 }).start();
+    });
+  }
+
+  protected async take_claim(): Promise<void> {
+    const answer = await this.claim()?.();
+    if (answer) this.close(answer);
+  }
+}

@@ -1,0 +1,136 @@
+import { to_count } from '../common';
+import type { RecentVisit } from '../actions';
+import type { Numeric, RewardEarnResult, ShopInfo } from '../records';
+import { stars } from '../text';
+
+/** Where a member wants to go after good news; without an answer the page goes on. */
+export interface PopupAnswer {
+  type: 'open_reward_list' | 'go_to_reward_details' | 'open_rebate_detail' | 'go_to_coupon_detail' | 'do_next_action';
+  earned_reward_coupon_id?: string;
+}
+
+/** What a popup with good news says and offers. */
+export interface PopupWords {
+  /** The element's name in the shops' own styles. */
+  name: string;
+  icon?: string;
+  /** The star balance, counting up on the scale to the next reward. */
+  balance?: { from: number; to: number; target: number };
+  title: string;
+  text?: string;
+  /** How far it is to the next reward. */
+  to_go?: string;
+  /** The coupon that was earned. */
+  coupon?: string;
+  /** Whom the member can thank. */
+  staff?: { picture?: string; name?: string; title?: string };
+  /** Further stars that can be had with one tap. */
+  claim?: { text: string; visit: string };
+  buttons: { text: string; answer: PopupAnswer; plain?: boolean }[];
+}
+
+const go_on = { text: 'Continue what I was doing', answer: { type: 'do_next_action' }, plain: true } as const;
+
+function stars_to_go(count: Numeric | undefined): string {
+  return `Only ${stars(count ?? 0)} to go!`;
+}
+
+type Earned = Partial<RewardEarnResult>;
+
+/** An action has earned stars, and perhaps completed a coupon. */
+export function reward_earn_success(result: Earned): PopupWords {
+  const { earned_star_count = 0, earned_reward_coupon_title = '', earned_reward_coupon_id = '' } = result;
+  const name = 'app-reward-earn-success';
+  if (result.is_reward_coupon_earned_case) {
+    const answer = { type: 'go_to_coupon_detail', earned_reward_coupon_id } as const;
+    return {
+      name,
+      icon: 'coins',
+      title: 'Cha Ching!',
+      text: `Nice, ${Number(earned_star_count) > 1 ? 'these' : 'this'} ${stars(earned_star_count)} got you the reward.`,
+      coupon: earned_reward_coupon_title,
+      buttons: [{ text: 'View Your Reward Coupon', answer }, go_on],
+    };
+  }
+  const to = to_count(result.total_earned_star_count);
+  return {
+    name,
+    ...(to > 0
+      ? {
+          balance: { from: to - to_count(earned_star_count), to, target: to + to_count(result.remain_star_for_coupon) },
+        }
+      : { icon: 'star' }),
+    title: `Cool, you just earned ${stars(earned_star_count)}`,
+    to_go: stars_to_go(result.remain_star_for_coupon),
+    buttons: [{ text: 'View Your Rewards History', answer: { type: 'open_reward_list' } }, go_on],
+  };
+}
+
+/** The member can still claim stars for the latest visit, whether or not this action has earned some. */
+export function recent_visit_reward(result: Earned & Partial<RecentVisit>): PopupWords {
+  const offered = result.service_visit_earn_star_val ?? 0;
+  const visit = `for your recent visit on ${result.ronumber_date_for_customer_connect_most_recent_visit ?? ''}`;
+  const name = 'app-recent-visit-special-reward-earn-success';
+  if (result.is_reward_star_earned_case) {
+    const claim = { text: `Click Here to claim ${offered} more stars right now!`, visit };
+    return { ...reward_earn_success(result), name, claim, buttons: [] };
+  }
+  return {
+    name,
+    icon: 'star',
+    title: `Get ${offered} stars!`,
+    text: 'This is your last chance to earn stars for your recent visit.',
+    claim: { text: `Click Here to claim ${offered} stars right now!`, visit },
+    buttons: [],
+  };
+}
+
+export function reward_enroll_success(enrolled: { added_star: Numeric; remain_star_for_coupon: Numeric }): PopupWords {
+  const added = to_count(enrolled.added_star);
+  return {
+    name: 'app-reward-enroll-success',
+    icon: 'star',
+    title: 'Shine On!',
+    ...(added > 0 && { text: `We added ${stars(added)} to get you started.` }),
+    to_go: stars_to_go(enrolled.remain_star_for_coupon),
+    buttons: [{ text: 'View Your Rewards Balance', answer: { type: 'go_to_reward_details' } }, go_on],
+  };
+}
+
+export interface RebateEnrolled {
+  is_instant_rebate_earn_case: boolean;
+  instant_rebate_balance: Numeric;
+  instant_rebate_earn_popup_second_line: string;
+}
+
+/** `within_steps`: the member joined on the way through other steps, and can go on with them. */
+export function rebate_enroll_success(enrolled: RebateEnrolled, within_steps: boolean): PopupWords {
+  const second_line = enrolled.instant_rebate_earn_popup_second_line;
+  const credited = `To get you started we added $${enrolled.instant_rebate_balance}* to your rebate balance.`;
+  const more = enrolled.is_instant_rebate_earn_case ? ` ${credited}${second_line && ` ${second_line}.`}` : '';
+  return {
+    name: 'app-rebate-enroll-success',
+    icon: 'smiley',
+    title: 'Enjoy!',
+    text: `You're now enrolled.${more}`,
+    buttons: [
+      { text: 'View Your Rebate Balance', answer: { type: 'open_rebate_detail' } },
+      ...(within_steps ? [go_on] : []),
+    ],
+  };
+}
+
+export function membership_enroll_success(shop: ShopInfo): PopupWords {
+  return {
+    name: 'app-membership-enroll-success',
+    icon: 'thumbs-up',
+    title: 'Thumbs up!',
+    text: "You're now VIP.",
+    staff: {
+      ...(shop.primary_staff_image_path && { picture: shop.primary_staff_image_path }),
+      ...(shop.primary_staff_first_last_name && { name: shop.primary_staff_first_last_name }),
+      ...(shop.primary_staff_title && { title: shop.primary_staff_title }),
+    },
+    buttons: [{ text: 'View Your Membership Perks', answer: { type: 'do_next_action' } }],
+  };
+}

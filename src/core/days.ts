@@ -1,0 +1,15 @@
+/** Days as the customer means them, in the time of the device. A day is kept as YYYY-MM-DD. */
+
+export function day_value(date: Date | null): string {
+  if (!date || Number.isNaN(date.getTime())) return '';
+  const two = (count: number): string => String(count).padStart(2, '0');
+  return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
+}
+
+/** "12-31-2026", or in full: "Thursday, December 31, 2026". */
+export function show_day(value: string, form: 'MM-DD-YYYY' | 'full'): string {
+  const [year, month, day] = value.split('-').map(Number);
+  if (!year || !month || !day) return '';
+  if (form === 'MM-DD-YYYY') return `${value.slice(5, 7)}-${value.slice(8, 10)}-${value.slice(0, 4)}`;
+  return new Date(year, month - 1, day).toLocaleDateString('en-US', { dateStyle: 'full' });
+}

@@ -1,0 +1,27 @@
+/** A photo from the phone: its address, "denied" when the phone doesn't allow it, or nothing when none was taken. */
+export async function take_photo(source: 'camera' | 'photos'): Promise<string | undefined> {
+  const { Camera } = await import('@capacitor/camera');
+  let allowed = (await Camera.checkPermissions())[source];
+  if (allowed.startsWith('prompt')) allowed = (await Camera.requestPermissions({ permissions: [source] }))[source];
+  if (allowed === 'denied') return 'denied';
+  try {
+    const options = { quality: 80, correctOrientation: true, editable: 'no' } as const;
+    if (source === 'camera') return (await Camera.takePhoto(options)).webPath;
+    return (await Camera.chooseFromGallery({ ...options, limit: 1 })).results[0]?.webPath;
+  } catch {
+    // The member thought better of it.
+    return undefined;
+  }
+}
+
+/** A picture file from the browser's own chooser, or nothing when it was closed. */
+export function choose_file(): Promise<File | undefined> {
+  const input = document.createElement('input');
+  input.type = 'file';
+  input.accept = '.jpg,.jpeg,.png';
+  return new Promise((resolve) => {
+    input.addEventListener('change', () => resolve(input.files?.[0]));
+    input.addEventListener('cancel', () => resolve(undefined));
+    input.click();
+  });
+}

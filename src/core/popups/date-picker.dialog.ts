@@ -1,0 +1,59 @@
+import { Component, computed, input, linkedSignal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonDatetime } from '@ionic/angular/ion-datetime';
+
+import { day_value, show_day } from '../days';
+import { closes } from '../sheets';
+import { AppSheet } from '../views/app-sheet';
+
+/** Which days can be chosen; an empty limit is none. */
+export interface DateLimits {
+  fromDate?: Date | '';
+  toDate?: Date | '';
+  disabledDates?: Date[];
+}
+
+/** A month calendar. It answers with the chosen day as MM-DD-YYYY. */
+@Component({
+  selector: 'app-date-picker',
+  imports: [AppSheet, IonButton, IonDatetime],
+  template: `
+    <app-sheet title="Choose a date">
+      <ion-datetime
+        presentation="date"
+        [value]="day()"
+        [min]="earliest()"
+        [max]="latest()"
+        [isDateEnabled]="is_enabled()"
+        (ionChange)="day.set(first($event.detail.value))"
+      />
+      @if (written(); as date) {
+        <p class="section quiet">Selected date: {{ date }}</p>
+      }
+      <div footer class="sheet-foot">
+        <ion-button fill="outline" (click)="close()">CLOSE</ion-button>
+        <ion-button [disabled]="!can_take()" (click)="close({ date: answer() })">OK</ion-button>
+      </div>
+    </app-sheet>
+  `,
+})
+export class DatePickerPage {
+  readonly selectedDate = input<Date | null>(null);
+  readonly objConfig = input<DateLimits>({});
+  readonly close = closes<{ date: string }>();
+
+  protected readonly day = linkedSignal(() => day_value(this.selectedDate()));
+  protected readonly earliest = computed(() => day_value(this.objConfig().fromDate || null) || undefined);
+  protected readonly latest = computed(() => day_value(this.objConfig().toDate || null) || undefined);
+  protected readonly is_enabled = computed(() => {
+    const excluded = new Set(this.objConfig().disabledDates?.map(day_value));
+    return (day: string) => !excluded.has(day.slice(0, 10));
+  });
+  protected readonly can_take = computed(() => !!this.day() && this.is_enabled()(this.day()));
+  protected readonly answer = computed(() => show_day(this.day(), 'MM-DD-YYYY'));
+  protected readonly written = computed(() => show_day(this.day(), 'full'));
+
+  protected first(value: string | string[] | null | undefined): string {
+    return (Array.isArray(value) ? value[0] : value)?.slice(0, 10) ?? '';
+  }
+}

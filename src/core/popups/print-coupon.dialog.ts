@@ -1,0 +1,70 @@
+import { Component, computed, ElementRef, inject, input, OnInit, signal, viewChild } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import info from '@phosphor-icons/core/regular/info.svg';
+import printer from '@phosphor-icons/core/regular/printer.svg';
+
+import { ApiService } from '../api';
+import { CommonService } from '../common';
+import { CouponDetail } from '../coupon-actions';
+import { use_icons } from '../icons';
+import { kept_records } from '../kept-lists';
+import { print_content } from '../print';
+import { closes } from '../sheets';
+import { decode_form } from '../text';
+import { AppSheet } from '../views/app-sheet';
+import { EmptyState } from '../views/empty-state';
+import { PlaceholderRows } from '../views/placeholder-rows';
+import { ShopPrintCard } from '../views/shop-print-card';
+
+/** A coupon as it is printed. Others only look at it: at one of their own, or at a sample of what a membership brings. */
+@Component({
+  selector: 'app-print-coupon',
+  imports: [AppSheet, EmptyState, IonButton, IonButtons, IonIcon, PlaceholderRows, ShopPrintCard],
+  templateUrl: './print-coupon.dialog.html',
+})
+export class PrintCouponPage implements OnInit {
+  readonly coupon_id = input.required<string>();
+  readonly type = input<'print' | 'detail'>('print');
+  readonly case_type = input<'normal' | 'membership'>('normal');
+  readonly close = closes();
+
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly content = viewChild<ElementRef<HTMLElement>>('content');
+
+  protected readonly coupon = signal<CouponDetail | null>(null);
+  protected readonly loading = signal(true);
+  protected readonly title = computed(() => {
+    if (this.type() === 'print') return 'Print Coupon';
+    return this.case_type() === 'normal' ? 'Coupon Detail' : 'Sample Only';
+  });
+
+  constructor() {
+    use_icons({ info, printer });
+  }
+
+  ngOnInit(): void {
+    void this.load();
+  }
+
+  private async load(): Promise<void> {
+    const sample = this.case_type() === 'membership';
+    const action = sample ? 'get_membership_single_coupon_details' : 'get_single_coupon_details';
+    const key = `${this.coupon_id()}_${sample ? 'membership_' : ''}coupon_detail`;
+    this.coupon.set((kept_records.get(key) ?? null) as CouponDetail | null);
+
+    const reply = await this.api.ask(action, { coupon_id: this.coupon_id() });
+    this.loading.set(false);
+    if (reply.ok) {
+      kept_records.set(key, reply.single_coupon_data);
+      this.coupon.set(reply.single_coupon_data);
+    } else if (reply.status !== 'lost') this.close();
+  }
+
+  protected print_coupon(): void {
+    const css = decode_form(this.common.appData?.print_css ?? '');
+    print_content(this.content()!.nativeElement, this.title(), css);
+  }
+}

@@ -45,13 +45,24 @@ export class Landing {
     if (program) {
       const [gate, direct_open] = program;
       if (direct_open) this.common[direct_open] = true;
-      this.events.publish<Gate>(gate, { restoring: true });
+      this.events.publish<Gate>(gate, {});
     } else if (word === 'chat-detail') {
       await this.pages.go('/member-home');
       this.events.publish('open_chat');
     } else if (page_of(`/${word}`)?.restore) {
       await this.pages.go(`/${word}`, Object.fromEntries(new URLSearchParams(query)));
     } else await this.pages.go('/member-home');
+  }
+
+  /** Whether the visitor can stay where they are. The start's own pages pass, and a member doesn't stay on a guest's. */
+  get has_page(): boolean {
+    const access = page_of(this.common.current_page_url)?.access;
+    return access === 'open' || access === (this.common.signed_in ? 'member' : 'guest');
+  }
+
+  /** What opens over a page needs one below it, also when a link has started the app. */
+  async ensure_page(): Promise<void> {
+    if (!this.has_page) await this.pages.go(this.common.signed_in ? '/member-home' : '/login');
   }
 
   private async land_guest(): Promise<void> {

@@ -105,4 +105,8 @@ export const reads: ReadonlySet<string> = new Set([
 export const without_ids: ReadonlySet<string> = new Set(['get_subs_earned_offer_list', 'check_reward_enrolled']);
 
 /** Actions for which "member_not_found" is a refusal like any other and doesn't end the session. */
-export const keeps_session: ReadonlySet<string> = new Set(['logout', 'remove_device_entry_from_location']);
+export const keeps_session: ReadonlySet<string> = new Set([
+  'logout',
+  'remove_device_entry_from_location',
+  'parse_deeplink_url',
+]);

@@ -1,6 +1,22 @@
 import type { Answers } from '../contract.ts';
+import { appointments } from './appointments.ts';
+import { codes_clubs } from './codes_clubs.ts';
 import { coupons } from './coupons.ts';
+import { payments } from './payments.ts';
+import { programs } from './programs.ts';
+import { rewards } from './rewards.ts';
 import { session } from './session.ts';
+import { shell } from './shell.ts';
 import { shop } from './shop.ts';
 
-export const answers: Answers = { ...coupons, ...session, ...shop };
+export const answers: Answers = {
+  ...appointments,
+  ...codes_clubs,
+  ...coupons,
+  ...payments,
+  ...programs,
+  ...rewards,
+  ...session,
+  ...shell,
+  ...shop,
+};

@@ -102,7 +102,11 @@ export const reads: ReadonlySet<string> = new Set([
 ]);
 
 /** Actions whose data doesn't begin with the member's ids: they carry them in a record of their own, or none. */
-export const without_ids: ReadonlySet<string> = new Set(['get_subs_earned_offer_list']);
+export const without_ids: ReadonlySet<string> = new Set(['get_subs_earned_offer_list', 'check_reward_enrolled']);
 
 /** Actions for which "member_not_found" is a refusal like any other and doesn't end the session. */
-export const keeps_session: ReadonlySet<string> = new Set(['logout', 'remove_device_entry_from_location']);
+export const keeps_session: ReadonlySet<string> = new Set([
+  'logout',
+  'remove_device_entry_from_location',
+  'parse_deeplink_url',
+]);

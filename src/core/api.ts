@@ -19,7 +19,7 @@ export type Answer<R> = (Reply & R & { ok: true }) | (Reply & Partial<R> & { ok:
 export interface AskOptions {
   /** The customer waits: the loading overlay stands until the answer. */
   overlay?: boolean;
-  /** Statuses that the caller deals with, so that their message isn't shown. */
+  /** Statuses that the caller deals with: their message isn't shown, and "member_not_found" doesn't end the session. */
   own?: readonly string[];
   /** A refusal isn't shown at all. */
   silent?: boolean;
@@ -58,7 +58,8 @@ export class ApiService {
 
     this.common.take_counts(reply);
     if (reply.total_unread_count !== undefined) void set_badge(reply.total_unread_count);
-    if (reply.status === 'member_not_found' && !keeps_session.has(action)) {
+    const own = options.own?.includes(reply.status);
+    if (reply.status === 'member_not_found' && !own && !keeps_session.has(action)) {
       if (reply.email) this.common.loginform_email = reply.email;
       this.events.publish('on_logout', { message: reply.message });
       return without('left');
@@ -68,7 +69,7 @@ export class ApiService {
     if (reply.status === 'success' || action === 'shopdetails') {
       return { ...reply, ok: true } as Reply & Actions[A]['reply'] & { ok: true };
     }
-    if (!options.silent && !options.own?.includes(reply.status)) this.ui.show_error(reply.message);
+    if (!options.silent && !own) this.ui.show_error(reply.message);
     return { ...reply, ok: false };
   }
 

@@ -11,8 +11,8 @@ export interface GateRequest {
   need_to_set_top_back_url?: boolean;
   /** "list" opens the program's history; "enroll_action" the last step of the membership enrolment. */
   redirect_to?: string;
-  /** The address names the program: a member who can't see it gets the profile, so that there is a page to see. */
-  restoring?: boolean;
+  /** A gift code of the referral program, to be shown at once. */
+  voucher_code_id?: string;
 }
 
 interface ContactRequest {
@@ -58,6 +58,7 @@ interface DialogEvents {
   'OPEN_MODEL:choose_drop_off_location': void;
   'OPEN_MODEL:check_out': void;
   'OPEN_MODEL:app_update': void;
+  'OPEN_MODEL:external_page': { url: string };
   /** Without a type the coupon can be printed; "detail" only shows it. */
   'OPEN_MODEL:print_coupon': { coupon_id: string; type?: 'detail'; case_type?: 'membership' };
   'OPEN_MODEL:rebate_terms': { type?: ProgramDialog };
@@ -87,8 +88,8 @@ export interface AppEvents extends DialogEvents {
 
   go_to_rewards_page: GateRequest;
   go_to_rewards_page_instant: GateRequest;
-  go_to_referrals_page: GateRequest & { voucher_code_id?: string };
-  go_to_referrals_page_instant: GateRequest & { voucher_code_id?: string };
+  go_to_referrals_page: GateRequest;
+  go_to_referrals_page_instant: GateRequest;
   go_to_rebate_page: GateRequest;
   go_to_rebate_page_instant: GateRequest;
   go_to_membership_page: GateRequest;

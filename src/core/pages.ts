@@ -31,6 +31,16 @@ export class Pages {
     return this.router.navigate([path], { queryParams, replaceUrl });
   }
 
+  /** Opens a wizard. It leads back to the page on screen, unless that is a step of its own or `returns` is off. */
+  start_wizard(path: string, params: PageParams = {}, returns = true): Promise<boolean> {
+    const { common } = this;
+    const wizard = path.replace(/-step.*/, '');
+    const back = returns && !common.current_page_url.startsWith(wizard);
+    common.back_page_url = back ? common.current_page_url : '';
+    common.back_page_params = back ? common.current_page_params : {};
+    return this.go(path, params);
+  }
+
   /** The home of whoever uses the app. */
   go_home(): Promise<boolean> {
     return this.go(this.common.signed_in ? '/member-home' : '/guest-home');

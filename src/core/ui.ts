@@ -4,6 +4,8 @@ import type { AlertButton } from '@ionic/angular';
 import { CommonService } from './common';
 import { escape_html } from './text';
 
+export const connection_lost = "We've lost your connection.Please check your device internet connection and try again.";
+
 export interface Notice {
   message: string;
   status: 'success' | 'error';

@@ -12,6 +12,15 @@ declare module '../core/actions' {
       send: { log_id: string; sms_record_id: string };
       reply: Partial<UnreadCounts>;
     };
+    /** What a link in the server's texts means. Its status isn't read. */
+    parse_deeplink_url: {
+      send: { url: string };
+      reply: {
+        open_as_external?: boolean;
+        matched_deeplink_type?: string;
+        matched_deeplink_data?: { invoice_key?: string; mode?: string };
+      };
+    };
     check_subscriber_text_club_joined: { send: { token: string }; reply: { chat_id: string } };
   }
 }

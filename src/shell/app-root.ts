@@ -7,6 +7,7 @@ import xCircle from '@phosphor-icons/core/regular/x-circle.svg';
 import { CommonService } from '../core/common';
 import { use_icons } from '../core/icons';
 import { Pages } from '../core/pages';
+import { connection_lost } from '../core/ui';
 import { PrivateMenu } from './menus/private-menu';
 import { PublicMenu } from './menus/public-menu';
 import { Splash } from './splash';
@@ -30,9 +31,7 @@ import { StartUp } from './start-up';
       </div>
       @if (!common.is_internet_available && common.current_page_name !== 'AppIssuePage') {
         <div id="no_internet">
-          <p class="offline-notice" role="alert">
-            We've lost your connection.Please check your device internet connection and try again.
-          </p>
+          <p class="offline-notice" role="alert">{{ connection_lost }}</p>
         </div>
       }
       <app-splash />
@@ -41,6 +40,7 @@ import { StartUp } from './start-up';
 })
 export class AppRoot {
   protected readonly common = inject(CommonService);
+  protected readonly connection_lost = connection_lost;
   protected readonly pages = inject(Pages);
 
   constructor() {

@@ -5,7 +5,7 @@ import { Router } from '@angular/router';
 import { ApplicationStorageService } from '../core/application-storage';
 import { CommonService } from '../core/common';
 import { ConstantService } from '../core/constant';
-import { hide_splash_screen, set_up_screen } from '../core/device/app';
+import { hide_splash_screen, on_opened_by_link, set_up_screen } from '../core/device/app';
 import { DeviceFacts } from '../core/device/facts';
 import { network_type } from '../core/device/network';
 import { device_type } from '../core/device/platform';
@@ -49,6 +49,7 @@ export class StartUp {
     this.subscriptions.listen();
     this.back_button.listen();
     this.watch.listen();
+    void on_opened_by_link((link) => void this.landing.follow(link));
 
     await Promise.all([this.session.restore(), this.shop.restore(), this.restore_choices()]);
     void hide_splash_screen();

@@ -16,6 +16,7 @@ import { SessionService } from '../core/session';
 import { UiService } from '../core/ui';
 import { settings } from '../settings';
 import { Dialogs } from './dialogs';
+import { OnRequest } from './on-request';
 import { ShopService } from './shop';
 
 /** Ends the session without a word and without leaving the page: the device moves to another location of the shop. */
@@ -28,6 +29,7 @@ export class Subscriptions {
   private readonly common = inject(CommonService);
   private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
+  private readonly on_request = inject(OnRequest);
   private readonly pages = inject(Pages);
   private readonly session = inject(SessionService);
   private readonly shop = inject(ShopService);
@@ -54,6 +56,7 @@ export class Subscriptions {
     events.subscribe('channelUpdates', () => this.count_unread_soon());
     events.subscribe('Refresh:get_main_api_data', () => void this.shop.load());
     this.dialogs.listen();
+    this.on_request.listen();
     if (settings.stand_ins) this.listen_to_tests();
   }
 

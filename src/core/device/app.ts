@@ -1,3 +1,4 @@
+import { settings } from '../../settings';
 import { on_phone } from './platform';
 
 /** The app as the phone sees it. A browser's page can't end itself and isn't opened by links. */
@@ -8,6 +9,9 @@ export async function exit_app(): Promise<void> {
 
 export async function on_opened_by_link(handler: (url: string) => void): Promise<void> {
   if (on_phone) await (await app()).addListener('appUrlOpen', ({ url }) => handler(url));
+  else if (settings.stand_ins) {
+    document.addEventListener('stand-in:link', (event) => handler((event as CustomEvent<string>).detail));
+  }
 }
 
 export async function on_resume(handler: () => void): Promise<void> {

@@ -1,0 +1,132 @@
+import type { Page } from '@playwright/test';
+
+import { expect, test } from './shop.ts';
+
+const site = 'https://www.marlowstreet.example';
+const dana = 'dana@example.com';
+const nina = 'nina@example.com';
+
+/** A mail or another app opens the app by a link, or calls it back to the front. */
+async function follow(page: Page, link: string): Promise<void> {
+  await page.evaluate((detail) => document.dispatchEvent(new CustomEvent('stand-in:link', { detail })), link);
+}
+
+test('a reload opens the same page, whatever its parameters hold', async ({ shop, page }) => {
+  await shop.knows(dana);
+  const query = new URLSearchParams({ vehicle_filter: '2019 Outback|2.5i +', mode: 'all' });
+  await shop.open(`vehicle-service-history?${query}`);
+  await shop.shows('VehicleServiceHistoryPage');
+  await page.reload();
+  await shop.shows('VehicleServiceHistoryPage');
+  expect([...new URLSearchParams(page.url().split('?').at(-1))]).toEqual([...query]);
+});
+
+const leads: [link: string, who: string, page: string][] = [
+  [`${site}/signup`, '', 'SignupaPage'],
+  [`${site}/signup`, dana, 'ProfilePage'],
+  [`${site}/contact-us?mode=quote`, '', 'ContactUsStep1Page'],
+  [`${site}/contact-us?mode=quote`, dana, 'ContactUsStep2Page'],
+  [`${site}/rewards`, dana, 'RewardDetailsPage'],
+  [`${site}/index.php?option=com_vehicleowner&view=join_birthday_club`, dana, 'ProfilePage'],
+  [`${site}/index.php?option=com_vehicleowner&view=join_birthday_club`, nina, 'JoinBirthdayClubPage'],
+  ['torvanix://payinvoice?s=key-of-dana', dana, 'InvoiceDetailPage'],
+  ['torvanix://payinvoice?s=key-of-dana', '', 'GuestInvoiceDetailPage'],
+  ['torvanix://payinvoice?s=unknown', '', 'CreateInvoicePage'],
+];
+for (const [link, who, name] of leads) {
+  test(`${link} leads ${who || 'a guest'} to ${name}`, async ({ shop, page }) => {
+    if (who) await shop.knows(who);
+    await shop.open();
+    await follow(page, link);
+    await shop.shows(name);
+  });
+}
+
+for (const [who, name] of [
+  ['', 'SignupaPage'],
+  [dana, 'ProfilePage'],
+] as const) {
+  test(`a link that starts the app waits for the shop, and leads ${who || 'a guest'} to ${name}`, async ({
+    shop,
+    page,
+  }) => {
+    if (who) await shop.knows(who);
+    await shop.answers({ get_location_list: { delay: 500 } });
+    const started = page.waitForRequest(/get_location_list/);
+    await page.goto('/?ionic:animated=false');
+    await started;
+    await follow(page, `${site}/signup`);
+    await shop.shows(name);
+  });
+}
+
+test('a mail cancels an appointment only when the customer is sure', async ({ shop, page }) => {
+  const link = `${site}/index.php?option=com_vehicleowner&task=cancel_appt&type=email&subscriber_id=501&schedule_id=visit-501`;
+  const sent: string[] = [];
+  page.on('request', (request) => sent.push(request.url()));
+  await shop.knows(dana);
+  await shop.open();
+
+  await follow(page, link);
+  await page.getByRole('button', { name: 'No', exact: true }).click();
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+  expect(sent.filter((url) => url.includes('cancel_appt'))).toEqual([]);
+
+  await follow(page, link);
+  await page.getByRole('button', { name: "Yes, I'm Sure" }).click();
+  await expect(page.getByText('Your appointment is cancelled.')).toBeVisible();
+  await shop.shows('ApptDetailsPage');
+  expect(page.url()).toContain('schedule_id=visit-501');
+});
+
+test.describe('without a network', () => {
+  test.use({ expected_errors: [/Failed to load resource/] });
+
+  test('an appointment isn’t taken for cancelled', async ({ shop, page }) => {
+    await shop.knows(dana);
+    await shop.open();
+    await shop.answers({ cancel_appt: 'drop' });
+    await follow(page, `${site}/index.php?option=com_vehicleowner&task=cancel_appt&type=email&schedule_id=visit-501`);
+    await page.getByRole('button', { name: "Yes, I'm Sure" }).click();
+    await expect(page.getByText(/We've lost your connection/)).toBeVisible();
+  });
+});
+
+test('a mailed link to a new password is taken by the page that asked for the mail', async ({ shop, page }) => {
+  await shop.open('forget-password');
+  await shop.shows('ForgetPasswordPage');
+  const asking_page = page.locator('#mainContent > :not(router-outlet)');
+  await asking_page.evaluate((element) => element.setAttribute('data-left', ''));
+  await follow(page, `${site}/index.php?option=com_vehicleowner&view=reset&layout=confirm&email=${dana}&token=secret`);
+  await expect(page.locator('[data-left]')).toHaveCount(0);
+  await shop.shows('ForgetPasswordPage');
+  expect(page.url()).not.toContain('secret');
+});
+
+for (const address of ['_verificationSuccess/secret/502', `_resetPasswordCase/${nina}/secret`]) {
+  test(`the token of ${address} stays neither in sight nor in the history`, async ({ page }) => {
+    await page.goto(`/#/${address}`);
+    await expect(page).not.toHaveURL(/secret/);
+    await page.goBack();
+    await expect(page).toHaveURL('about:blank');
+  });
+}
+
+test('a link in the shop’s texts closes its dialog and opens the app’s own page', async ({ shop, page }) => {
+  await shop.open();
+  await shop.raise('OPEN_MODEL:faqs');
+  await expect(page.locator('ion-modal')).toBeVisible();
+  await shop.raise('parse_deeplink_using_api', { url: `${site}/maplewood/specials`, from_page: 'faq_popup' });
+  await shop.shows('OnlineSpecialsPage');
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+});
+
+test('the menu opens a program where the member stands in it', async ({ shop, page }) => {
+  await shop.knows(nina);
+  await shop.open();
+  await page.getByRole('button', { name: /menu/i }).last().click();
+  await page.getByRole('button', { name: /^Rewards/ }).click();
+  await shop.shows('EnrollRewardPage');
+  await page.getByRole('button', { name: 'Back' }).click();
+  await shop.shows('MemberHomePage');
+});

@@ -1,0 +1,32 @@
+import { type Answers, success } from '../contract.ts';
+
+/** The screens of the app for which pages of the shop's web site stand, by the last word of their path. */
+const screens: Partial<Record<string, string>> = {
+  appointment: 'create_appt',
+  'request-appointment': 'create_appt',
+  signin: 'login',
+  signup: 'signup',
+  specials: 'special',
+  reviews: 'reviews',
+  faqs: 'faqs',
+  'our-team': 'our_team',
+  'contact-us': 'contact_us',
+  rewards: 'rewards',
+  rebates: 'rebates',
+  memberships: 'memberships',
+  makepayment: 'makepayment',
+  payinvoice: 'payinvoice',
+};
+
+export const shell: Answers = {
+  parse_deeplink_url({ url }) {
+    const { pathname, searchParams } = new URL(url, 'https://www.marlowstreet.example');
+    const matched_deeplink_type = screens[pathname.split('/').findLast(Boolean) ?? ''];
+    return matched_deeplink_type
+      ? success({
+          matched_deeplink_type,
+          matched_deeplink_data: { invoice_key: searchParams.get('s') ?? '', mode: searchParams.get('mode') ?? '' },
+        })
+      : success({ open_as_external: true });
+  },
+};

@@ -1,0 +1,73 @@
+import { TestBed } from '@angular/core/testing';
+
+import { CommonService } from '../core/common';
+import { EventsService } from '../core/events';
+import { PageParams, Pages } from '../core/pages';
+import { SessionService } from '../core/session';
+import { Landing } from './landing';
+
+const tour_due = { appData: { shop_info: { tour_steps_list: [{}] } }, next_tour_step_show_datetime_data: '' };
+const member = { token: 'session', subscriber_data: { birthday: '04-12', cell_phone: '' } };
+
+/** Opens the app at an address, with a link that came first, and tells what opens. */
+async function land(address: string, state: object = {}, link = '', refreshed = 'ok') {
+  window.location.hash = address && `#/${address}`;
+  const opened: string[] = [];
+  const go = async (path: string, params: PageParams = {}) => opened.push([path, ...Object.values(params)].join(' '));
+  TestBed.configureTestingModule({ providers: [{ provide: Pages, useValue: { go } }] });
+  const common = Object.assign(TestBed.inject(CommonService), state);
+  TestBed.inject(SessionService).refreshed = Promise.resolve(refreshed);
+  TestBed.inject(EventsService).subscribe('go_to_rewards_page', () => opened.push('rewards'));
+  const landing = TestBed.inject(Landing);
+  if (link) await landing.follow(link);
+  await landing.land();
+  return { opened: opened.join(), common };
+}
+
+describe('the first page', () => {
+  afterEach(() => (window.location.hash = ''));
+
+  const faqs = 'https://www.marlowstreet.example/faqs';
+  const unknown = 'https://www.marlowstreet.example/visit';
+  test.each([
+    ['a guest', '', {}, '', '/guest-home'],
+    ['a guest at a member page', 'unused-coupons', {}, '', '/login'],
+    ['a guest at a new password', 'forget-password', {}, '', '/forget-password'],
+    ['a guest who has not seen the tour', 'unused-coupons', tour_due, '', '/tour-steps'],
+    ['a guest with a link', 'unused-coupons', tour_due, faqs, '/faq'],
+    ['a guest with a link that means nothing', '', tour_due, unknown, '/tour-steps'],
+    ['a guest with a mailed token', `_resetPasswordCase/dana%40example.com/t`, tour_due, faqs, '/forget-password'],
+    ['a member', '', member, '', '/member-home'],
+    ['a member at a page', 'coupon-detail?coupon_id=a%7Cb%20c', { ...member, ...tour_due }, '', '/coupon-detail a|b c'],
+    ['a member at a page that has gone', 'old-page', member, '', '/member-home'],
+    ['a member at a page for newcomers', 'join-birthday-club', member, '', '/profile'],
+    ['a member at a page still to do', 'join-text-club', member, '', '/join-text-club'],
+    ['a member at a program', '_RewardCase', member, '', 'rewards'],
+    ['a member at a page, with a link', 'profile', member, faqs, '/profile'],
+    ['a member with a link', '', member, faqs, '/faq'],
+    ['a member with a mailed token', `_resetPasswordCase/dana%40example.com/t`, member, '', '/profile'],
+  ])('of %s', async (_who, address, state, link, page) => {
+    expect((await land(address, state, link)).opened).toBe(page);
+  });
+
+  test('keeps what the address says for the forms after the tour', async () => {
+    const { common } = await land('signupa/dana%40example.com/cy9IaSB0/aGVyZQ==', tour_due);
+    expect(common.signupData.email).toBe('dana@example.com');
+    expect(common.loginform_msg_type).toBe('cy9IaSB0/aGVyZQ==');
+  });
+
+  test('keeps the member page that a guest asked for until the sign-in', async () => {
+    const { common } = await land('coupon-detail?coupon_id=7');
+    expect(common.redirect_private_page_data).toBe('coupon-detail?coupon_id=7');
+  });
+
+  test('is remembered for the next sign-in when the session turns out to have ended', async () => {
+    const { common } = await land('unused-coupons', member, '', 'ended');
+    expect(common.redirect_private_page_data).toBe('unused-coupons');
+  });
+
+  test('hands a mailed token over', async () => {
+    const { common } = await land('_resetPasswordCase/dana%40example.com/secret');
+    expect([common.reset_password_email, common.reset_password_token]).toEqual(['dana@example.com', 'secret']);
+  });
+});

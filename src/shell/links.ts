@@ -1,0 +1,125 @@
+import { inject, Service } from '@angular/core';
+
+import { ApiService } from '../core/api';
+import { CommonService } from '../core/common';
+import { ConstantService } from '../core/constant';
+import { AppEvents, EventsService } from '../core/events';
+import { openLink } from '../core/links';
+import { Pages } from '../core/pages';
+import { Sheets } from '../core/sheets';
+import { Landing } from './landing';
+import { LinkData, LinkMatch, LinkType, match_link } from './link-match';
+import { MailRequests } from './mail-requests';
+
+/** Leads from a link to what it is about: a page, a program, a question to the customer. */
+@Service()
+export class Links {
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly constant = inject(ConstantService);
+  private readonly events = inject(EventsService);
+  private readonly landing = inject(Landing);
+  private readonly mail_requests = inject(MailRequests);
+  private readonly pages = inject(Pages);
+  private readonly sheets = inject(Sheets);
+
+  /** A member's page or program by its address in the app, or what else is to be done. */
+  private readonly ways: Record<LinkType, string | ((data: LinkData) => unknown)> = {
+    login: ({ email = '' }) => {
+      this.common.loginform_email = email;
+      return this.go_as_guest('/login');
+    },
+    signup: () => this.go_as_guest('/signupa'),
+    password_reset_confirm_case: (data) => this.reset_password(data),
+    activate_account: ({ email = '', token = '', subscriber_id = '' }) =>
+      this.events.publish('activate_account', { email, token, subscriber_id }),
+
+    profile: 'profile',
+    customer_connect_step1: 'connect-customer-step1',
+    join_birthday_club: 'join-birthday-club',
+    join_text_club: 'join-text-club',
+
+    rewards: '_RewardCase',
+    open_reward_terms: '_RewardTermsCase',
+    open_how_reward_works: '_RewardHowWorkCase',
+    referrals: '_RefferalCase',
+    rebates: '_RebateCase',
+    open_rebate_terms: '_RebateTermsCase',
+    open_how_rebate_works: '_RebateHowWorkCase',
+    memberships: '_MembershipCase',
+    open_membership_perks: '_MembershipPerkCase',
+    open_how_membership_works: '_MembershipHowWorkCase',
+    open_membership_terms: '_MembershipTermsCase',
+    coupons: ({ id }) => (id ? this.pages.go('/coupon-detail', { coupon_id: id }) : this.pages.go('/unused-coupons')),
+
+    view_service_detail_page_case: ({ vehicle_filter, ronumber }) =>
+      vehicle_filter && ronumber
+        ? this.pages.go('/view-single-service-details', { vehicle_filter, ronumber, mode: 'all' })
+        : this.pages.go('/member-home'),
+    manage_vehicle_reminder_case: ({ vehicle_profile_id }) =>
+      this.pages.go('/manage-vehicle-reminders', { vehicle_profile_id }),
+    oem_maintenance_detail_case: ({ vehicle_profile_id, miles }) =>
+      this.pages.go('/single-maintenance-schedule-details', { vehicle_profile_id, miles }),
+    recall_detail_case: ({ vehicle_profile_id, recall_number, campaign_number }) =>
+      this.pages.go('/single-recall-details', { vehicle_profile_id, recall_number, campaign_number }),
+
+    create_appt: () => this.events.publish('OPEN_SCHEDULE_STEPS'),
+    confirm_appt_email_case: (data) => this.mail_requests.answer_appointment('confirm_appt', data),
+    cancel_appt_email_case: (data) => this.mail_requests.answer_appointment('cancel_appt', data),
+    reservation_url_next_step: async ({ url = '' }) => {
+      await this.landing.ensure_page();
+      this.events.publish('OPEN_MODEL:external_page', { url });
+    },
+    contact_us: ({ mode }) =>
+      this.events.publish('OPEN_CONTACT_US_STEPS', { type: mode === 'quote' ? 'quote' : 'question' }),
+    makepayment: () => this.pages.go('/create-invoice'),
+    payinvoice: ({ invoice_key }) => this.mail_requests.open_invoice(invoice_key),
+
+    special: () => this.pages.go('/online-specials'),
+    reviews: () => this.pages.go('/reviews'),
+    write_review: () => this.pages.start_wizard('/review-form-step1'),
+    faqs: () => this.pages.go('/faq'),
+    our_team: () => this.pages.go('/our-team'),
+  };
+
+  /** False when the app knows nothing of what the link is about. */
+  async follow(link: string): Promise<boolean> {
+    const match = match_link(link, this.constant);
+    if (match) await this.open(match);
+    return !!match;
+  }
+
+  async open({ type, data }: LinkMatch): Promise<void> {
+    const way = this.ways[type];
+    await (typeof way === 'string' ? this.landing.restore(way) : way(data));
+  }
+
+  /** A link in the server's texts: the server knows best what it means. */
+  async follow_in_text({ url }: AppEvents['parse_deeplink_using_api']): Promise<void> {
+    const reply = await this.api.ask('parse_deeplink_url', { url }, { overlay: true, silent: true });
+    if (reply.status === 'left') return;
+    if (reply.status === 'lost' || reply.open_as_external) {
+      openLink(url);
+      return;
+    }
+    const { matched_deeplink_type: type = '', matched_deeplink_data: data } = reply;
+    if (!Object.hasOwn(this.ways, type)) return;
+    // The link may stand in a dialog.
+    this.sheets.hide_open_model();
+    await this.open({ type: type as LinkType, data: { ...data, url } });
+  }
+
+  private go_as_guest(path: string): Promise<boolean> {
+    return this.pages.go(this.common.signed_in ? '/profile' : path);
+  }
+
+  /** The page takes the token over as it opens, also when the mail was asked for there and it is still on screen. */
+  private async reset_password({ email = '', token = '' }: LinkData): Promise<void> {
+    if (!this.common.signed_in) {
+      this.events.publish('clear_pass_reset_data');
+      this.common.reset_password_email = email;
+      this.common.reset_password_token = token;
+    }
+    await this.go_as_guest('/forget-password');
+  }
+}

@@ -1,0 +1,67 @@
+import { inject, Service } from '@angular/core';
+
+import { AppointmentAnswers } from '../appointments/shared/appointment-answers';
+import type { Reply } from '../core/actions';
+import { ApiService } from '../core/api';
+import { CommonService } from '../core/common';
+import { Pages } from '../core/pages';
+import { connection_lost, UiService } from '../core/ui';
+import { Landing } from './landing';
+import type { LinkData } from './link-match';
+
+/** A mail names the member or the invoice itself: a refusal is no word on the session of whoever follows its link. */
+const about_others = { own: ['member_not_found'], silent: true };
+
+/** The links of the shop's mails that ask the server for something. */
+@Service()
+export class MailRequests {
+  private readonly answers = inject(AppointmentAnswers);
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly landing = inject(Landing);
+  private readonly pages = inject(Pages);
+  private readonly ui = inject(UiService);
+
+  async answer_appointment(action: 'confirm_appt' | 'cancel_appt', data: LinkData): Promise<void> {
+    const { common, pages } = this;
+    await this.landing.ensure_page();
+    const { id: appt_id = '', schedule_id = '', subscriber_id = '' } = data;
+    if (!appt_id && !schedule_id) return;
+    const answer = { appt_id, schedule_id, subscriber_id, customer_id: '', type: 'email' } as const;
+    const reply = await this.answers.send(action, answer, about_others);
+    if (!reply || reply.status === 'left') return;
+    this.tell(reply);
+    if (reply.ok && subscriber_id === common.subscriber_id) {
+      await pages.go('/appt-details', { appt_id: reply.manual_schedule_id, schedule_id: reply.ostres_schedule_id });
+    } else await pages.go(common.signed_in ? '/profile' : '/guest-home');
+  }
+
+  async open_invoice(invoice_secret_key = ''): Promise<void> {
+    const { common, landing, pages } = this;
+    if (!invoice_secret_key || invoice_secret_key === 'null') {
+      if (!landing.has_page) await pages.go('/create-invoice');
+      return;
+    }
+    // The key alone finds the invoice.
+    const send = { invoice_secret_key, subscriber_id: undefined, customer_id: undefined };
+    const reply = await this.api.ask('get_invoice_details', send, { overlay: true, ...about_others });
+    if (reply.status === 'left') return;
+    if (!reply.ok) this.tell(reply);
+    const { invoice_id, subscriber_id } = reply.invoice_data ?? {};
+    if (reply.status === 'lost') await landing.ensure_page();
+    else if (!invoice_id) await this.open_invoices();
+    else if (subscriber_id && subscriber_id === common.subscriber_id) await pages.go('/invoice-detail', { invoice_id });
+    else await pages.go('/guest-invoice-detail', { invoice_id });
+  }
+
+  /** A guest has no list of them, but can find one by its number. */
+  private async open_invoices(): Promise<void> {
+    if (this.common.signed_in) await this.pages.go('/invoice-list', { invoice_list_status: 'open' });
+    else await this.pages.go('/create-invoice');
+  }
+
+  private tell({ status, message }: Reply): void {
+    if (status === 'success') this.ui.show_success(message);
+    else this.ui.show_error(status === 'lost' ? connection_lost : message);
+  }
+}

@@ -1,0 +1,29 @@
+import { inject, injectAsync, Service } from '@angular/core';
+
+import { EventsService, GateRequest } from '../core/events';
+
+/** The shop's loyalty programs. */
+const programs = ['rewards', 'referrals', 'rebate', 'membership'] as const;
+export type ProgramName = (typeof programs)[number];
+
+/** What the shell does only when a page asks for it. The code for it comes with the first request. */
+@Service()
+export class OnRequest {
+  private readonly events = inject(EventsService);
+  private readonly gates = injectAsync(async () => (await import('./program-gates')).ProgramGates);
+  private readonly links = injectAsync(async () => (await import('./links')).Links);
+  private readonly wizards = injectAsync(async () => (await import('./wizards')).Wizards);
+
+  listen(): void {
+    const { events, gates, links, wizards } = this;
+    for (const name of programs) {
+      const open = (ask_server: boolean) => (request: GateRequest) =>
+        void gates().then((gates) => gates.open_program(name, request, ask_server));
+      events.subscribe(`go_to_${name}_page`, open(true));
+      events.subscribe(`go_to_${name}_page_instant`, open(false));
+    }
+    events.subscribe('OPEN_SCHEDULE_STEPS', () => void wizards().then((wizards) => wizards.request_appointment()));
+    events.subscribe('OPEN_CONTACT_US_STEPS', (about) => void wizards().then((wizards) => wizards.contact_shop(about)));
+    events.subscribe('parse_deeplink_using_api', (link) => void links().then((links) => links.follow_in_text(link)));
+  }
+}

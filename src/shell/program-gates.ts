@@ -1,0 +1,62 @@
+import { inject, Service } from '@angular/core';
+
+import { ApiService } from '../core/api';
+import { CommonService } from '../core/common';
+import { EventsService, GateRequest } from '../core/events';
+import { Pages } from '../core/pages';
+import { UiService } from '../core/ui';
+import { Landing } from './landing';
+import type { ProgramName } from './on-request';
+import { Program, program_table, Standing } from './program-table';
+
+const blocked = 'Sorry! Your account now blocked. Please fill signup form to activate again.';
+
+/** Opens the loyalty programs, each where the member stands in it. */
+@Service()
+export class ProgramGates {
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly events = inject(EventsService);
+  private readonly landing = inject(Landing);
+  private readonly pages = inject(Pages);
+  private readonly ui = inject(UiService);
+
+  /** Without the server the session's record decides, at once. */
+  async open_program(name: ProgramName, request: GateRequest, ask_server: boolean): Promise<void> {
+    const program = program_table[name];
+    const { common, landing, pages, ui } = this;
+    if (!common.signed_in) {
+      await pages.go('/login');
+      return;
+    }
+    const standing = ask_server ? await this.ask(program) : this.known_standing();
+    if (!standing) return;
+    const { page, params, notice } = program.way(standing, request);
+    if (notice) ui.show_error(notice);
+    if (page) {
+      const { need_to_set_top_back_url: return_here } = request;
+      await pages.go(page, params, { return_here, animated: page !== common.current_page_url });
+    } else if (!landing.has_page) await pages.go('/profile');
+  }
+
+  private known_standing(): Standing {
+    const { shop_info, subscriber_data } = this.common;
+    return { ...subscriber_data, reward_coupon_status: shop_info.reward_coupon_data?.status === '1' ? '1' : '0' };
+  }
+
+  /** For a member who comes from outside, and may have joined there. */
+  private async ask(program: Program): Promise<Standing | undefined> {
+    const { api, common, events, landing, pages } = this;
+    const { has_page } = landing;
+    const reply = await program.ask(api, common, { overlay: has_page, silent: true });
+    if (reply.ok) {
+      const membership = reply.subscriber_active_membership_data;
+      if (membership) common.subscriber_active_membership_data = membership;
+      return reply;
+    }
+    if (reply.status === 'lost') {
+      if (program.leaves_when_lost || !has_page) await pages.go('/profile');
+    } else if (reply.status !== 'left') events.publish('on_logout', { message: blocked });
+    return undefined;
+  }
+}

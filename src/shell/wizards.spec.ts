@@ -1,0 +1,63 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+
+import { CommonService } from '../core/common';
+import { EventsService } from '../core/events';
+import type { ShopInfo } from '../core/records';
+import { Wizards } from './wizards';
+
+/** A visitor on a page of the app, and the pages that open from there. */
+function visitor_at(current_page_url: string, shop_info: ShopInfo = {}, token = 'session') {
+  const opened: string[] = [];
+  const navigate = ([path]: string[], { queryParams }: { queryParams: Record<string, string> }) =>
+    opened.push([path, ...Object.values(queryParams)].join(' '));
+  TestBed.configureTestingModule({ providers: [{ provide: Router, useValue: { navigate } }] });
+  const common = TestBed.inject(CommonService);
+  Object.assign(common, { token, current_page_url, current_page_params: { coupon_id: '7' }, appData: { shop_info } });
+  TestBed.inject(EventsService).subscribe('OPEN_MODEL:external_page', ({ url }) => opened.push(url));
+  return { common, opened, wizards: TestBed.inject(Wizards) };
+}
+
+describe('a request to the shop', async () => {
+  test.each([
+    ['question', 'session', '/contact-us-step3 question'],
+    ['quote', 'session', '/contact-us-step2 quote'],
+    ['question', '', '/contact-us-step1 question'],
+    ['quote', '', '/contact-us-step1 quote'],
+  ] as const)('for a %s with the session "%s" begins at %s', async (type, token, page) => {
+    const { opened, wizards } = visitor_at('/faq', {}, token);
+    await wizards.contact_shop({ type });
+    expect(opened).toEqual([page]);
+  });
+
+  test.each([
+    ['/coupon-detail', '/coupon-detail', { coupon_id: '7' }],
+    ['/schedule-new-step', '', {}],
+  ])('for an appointment from %s leads back to "%s"', async (from, back, params) => {
+    const { common, opened, wizards } = visitor_at(from);
+    await wizards.request_appointment();
+    expect(opened).toEqual(['/schedule-new-step']);
+    expect([common.back_page_url, common.back_page_params]).toEqual([back, params]);
+  });
+
+  test('for gift codes is written already, and knows its own way back', async () => {
+    const { common, wizards } = visitor_at('/no-code-assigned');
+    await wizards.contact_shop({ from_no_code_assigned: true });
+    expect(common.contact_text).toMatch(/^I would like to share gift certificates/);
+    expect([common.from_no_code_assigned, common.back_page_url]).toEqual([true, '']);
+    await wizards.contact_shop({});
+    expect([common.from_no_code_assigned, common.contact_text]).toEqual([false, '']);
+  });
+
+  test('for an appointment goes to the booking page of a shop that has its own', async () => {
+    const url = 'https://book.example/marlow';
+    const { opened, wizards } = visitor_at('', {
+      appt_external_url: url,
+      appt_external_url_status: '1',
+      appt_app_external_url_status: '1',
+      appt_external_url_open_method: 'iframe',
+    });
+    await wizards.request_appointment();
+    expect(opened).toEqual(['/member-home', url]);
+  });
+});

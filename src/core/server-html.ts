@@ -1,10 +1,14 @@
-import { Component, computed, inject, input, output } from '@angular/core';
+import { Component, computed, effect, inject, input, output, PendingTasks, signal } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
-import DOMPurify from 'dompurify';
 
+import type { clean } from './clean-html';
 import { ConstantService } from './constant';
 import { EventsService } from './events';
 import { openLink } from './links';
+
+/** The cleaner's code is heavy and many texts are plain, so it comes with the first that isn't. */
+const cleaner = signal<typeof clean | undefined>(undefined);
+const has_markup = (text: string): boolean => /[<&]/.test(text);
 
 /** Markup of the server or of other people: cleaned, and with links that the app follows in its own way. */
 @Component({
@@ -24,9 +28,18 @@ export class ServerHtml {
   private readonly events = inject(EventsService);
   private readonly sanitizer = inject(DomSanitizer);
 
-  protected readonly markup = computed(() =>
-    this.sanitizer.bypassSecurityTrustHtml(clean(this.html() ?? '', this.constant.DOMAIN_NAME)),
-  );
+  protected readonly markup = computed(() => {
+    const html = this.html() ?? '';
+    if (!has_markup(html)) return html;
+    return this.sanitizer.bypassSecurityTrustHtml(cleaner()?.(html, this.constant.DOMAIN_NAME) ?? '');
+  });
+
+  constructor() {
+    const tasks = inject(PendingTasks);
+    effect(() => {
+      if (!cleaner() && has_markup(this.html() ?? '')) tasks.run(fetch_cleaner);
+    });
+  }
 
   protected follow(event: Event): void {
     const link = (event.target as Element).closest<HTMLElement>('[data-clicktype]');
@@ -43,17 +56,6 @@ export class ServerHtml {
   }
 }
 
-/** Leaves only markup that can't run anything. A link keeps its address as data, and goes nowhere by itself. */
-function clean(html: string, shop_domain: string): string {
-  const body = document.createElement('div');
-  body.innerHTML = DOMPurify.sanitize(html, { FORBID_TAGS: ['style', 'form'] });
-  for (const link of body.querySelectorAll('a')) {
-    const address = link.getAttribute('href') ?? '';
-    const own = address.includes(shop_domain) && !/mailto:|tel:/.test(address);
-    link.dataset['clickurl'] ??= address;
-    link.dataset['clicktype'] ??= own ? 'same_domain_url' : 'go_to_external_browser';
-    link.setAttribute('href', '#');
-    link.removeAttribute('target');
-  }
-  return body.innerHTML;
+async function fetch_cleaner(): Promise<void> {
+  cleaner.set((await import('./clean-html')).clean);
 }

@@ -1,8 +1,9 @@
-import { Capacitor } from '@capacitor/core';
+/** The bridge between page and phone, which the phone puts there before the first line of the app runs. */
+const bridge = (globalThis as { Capacitor?: { getPlatform(): string } }).Capacitor;
 
 /** Where the app runs: in a browser, or in the web view of a phone. */
 export const device_type = ((): 'browser' | 'ios' | 'android' => {
-  const platform = Capacitor.getPlatform();
+  const platform = bridge?.getPlatform();
   return platform === 'ios' || platform === 'android' ? platform : 'browser';
 })();
 

@@ -1,8 +1,13 @@
 import { Component, computed, inject, input } from '@angular/core';
 
+import logo_by_day from '../../../public/assets/imgs/logo.svg';
+import logo_by_night from '../../../public/assets/imgs/logo-dark.svg';
 import { CommonService } from '../common';
 import { ConstantService } from '../constant';
-import { LogoPlace } from '../records';
+import { LogoPlace, ShopInfo } from '../records';
+
+/** The packaged logos are part of the code, so that the start-up screen has them with its first line. */
+const packaged = [logo_by_day, logo_by_night].map((svg) => `data:image/svg+xml,${encodeURIComponent(svg)}`);
 
 /** The shop's logo: the one chosen for this place, else its other one, else the one packaged with the app. */
 @Component({
@@ -14,18 +19,19 @@ import { LogoPlace } from '../records';
 })
 export class ShopLogo {
   readonly place = input.required<LogoPlace>();
+  /** Where the logos are named, as long as the shop's details haven't come. */
+  readonly shop = input<ShopInfo>();
 
   protected readonly common = inject(CommonService);
   private readonly constant = inject(ConstantService);
 
-  protected readonly name = computed(() => this.common.shop_info.shop_name || this.constant.SHOP_NAME);
-  protected readonly by_day = computed(() => this.chosen() || 'assets/imgs/logo.svg');
-  protected readonly by_night = computed(
-    () => this.common.shop_info.dark_mode_logo_src || this.chosen() || 'assets/imgs/logo-dark.svg',
-  );
+  private readonly named = computed(() => this.shop() ?? this.common.shop_info);
+  protected readonly name = computed(() => this.named().shop_name || this.constant.SHOP_NAME);
+  protected readonly by_day = computed(() => this.chosen() || packaged[0]);
+  protected readonly by_night = computed(() => this.named().dark_mode_logo_src || this.chosen() || packaged[1]);
 
   private readonly chosen = computed(() => {
-    const shop = this.common.shop_info;
+    const shop = this.named();
     const logos = [shop.logo_src, shop.logo_b_src];
     if (shop[`logo_for_mobileapp_${this.place()}`] === 'b') logos.reverse();
     return logos.find(Boolean);

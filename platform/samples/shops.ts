@@ -34,6 +34,7 @@ function list_of(is_multi_location: boolean, locations: ShopLocation[]): Locatio
       logo: picture('logo'),
       logo_b: picture('logo'),
       dark_mode_logo: picture('logo-dark'),
+      shop_name: 'Marlow Street Garage',
       logo_for_mobileapp_location_list_page: 'a',
     },
   };
@@ -230,7 +231,7 @@ function shop_info(): ShopInfo {
         image: picture('winter-check'),
         bold_title: 'Four checks before the first frost',
         link_text: 'Book your winter check',
-        link_url: 'appointment',
+        link_url: 'request_appointment',
         is_custom_url: '0',
       },
       { type: 'enrollment_prompt_slider' },

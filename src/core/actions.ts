@@ -42,6 +42,7 @@ export interface LocationList {
     logo: string;
     logo_b: string;
     dark_mode_logo: string;
+    shop_name: string;
     logo_for_mobileapp_location_list_page: 'a' | 'b';
   };
 }

@@ -15,13 +15,13 @@ import {
   AlreadyEarnedOfferData,
   AppData,
   CustomerData,
+  MemberCounts,
   Numeric,
   PreviousUser,
   ShopInfo,
   ShopLocation,
   StarAction,
   SubscriberData,
-  UnreadCounts,
 } from './records';
 
 export type Params = Record<string, string>;
@@ -187,8 +187,18 @@ export class CommonService extends reactive(shared_state) {
     return member?.[`${action}_earn_star_status`] === '1' ? to_count(member[`${action}_earn_star_val`]) : 0;
   }
 
+  /** The first page of this run: what it would ask the shop, the start has just asked. */
+  get just_started(): boolean {
+    return this.page_number === 1;
+  }
+
+  /** All counters as they stand. */
+  get counts(): MemberCounts {
+    return Object.fromEntries(counted.map((name) => [name, this[name]])) as Record<keyof MemberCounts, Numeric>;
+  }
+
   /** Takes over whichever counters and balances a reply carries. */
-  take_counts(reply: Partial<UnreadCounts & Balances>): void {
+  take_counts(reply: Partial<MemberCounts>): void {
     for (const name of counted) {
       const count = reply[name];
       if (count !== undefined) this[name] = count;
@@ -203,12 +213,6 @@ export class CommonService extends reactive(shared_state) {
     this.top_go_back_state_name = this.current_page_name;
     this.is_top_go_back_url_set = true;
   }
-}
-
-interface Balances {
-  reward_star_count: Numeric;
-  available_rebate_balance: Numeric;
-  available_unlock_rebate_balance: Numeric;
 }
 
 const counted = [

@@ -14,6 +14,13 @@ export interface UnreadCounts {
   unread_coupon_count: Numeric;
 }
 
+/** Every counter and balance of a member. */
+export interface MemberCounts extends UnreadCounts {
+  reward_star_count: Numeric;
+  available_rebate_balance: Numeric;
+  available_unlock_rebate_balance: Numeric;
+}
+
 export type StarAction =
   | 'add_payment_method'
   | 'add_vehicle_profile'
@@ -151,7 +158,7 @@ export interface CustomerData {
 }
 
 /** What every way of signing in answers with. */
-export interface SessionReply extends UnreadCounts {
+export interface SessionReply extends MemberCounts {
   token: string;
   subscriber_id: string;
   customer_id: string;
@@ -162,9 +169,6 @@ export interface SessionReply extends UnreadCounts {
   subscriber_data: SubscriberData;
   customer_data: CustomerData | null;
   twilio_user_token: string;
-  reward_star_count: Numeric;
-  available_rebate_balance: Numeric;
-  available_unlock_rebate_balance: Numeric;
 }
 
 /** Who signed in last on this device, for the sign-in page. */
@@ -173,16 +177,19 @@ export interface PreviousUser {
   profile_img: string;
 }
 
-/** 0 hides an offer that the member has used. */
-export interface AlreadyEarnedOfferData {
-  is_show_signup_coupon: Numeric;
-  is_show_birthday_coupon: Numeric;
-  is_show_reward_coupon: Numeric;
-  is_show_facebook_coupon: Numeric;
-  is_show_smstext_coupon: Numeric;
-  is_show_rebate: Numeric;
-  is_show_membership: Numeric;
-}
+/** 0 hides an offer that the member has used; one that isn't named is still open. */
+export type AlreadyEarnedOfferData = Partial<
+  Record<
+    | 'is_show_birthday_coupon'
+    | 'is_show_facebook_coupon'
+    | 'is_show_membership'
+    | 'is_show_rebate'
+    | 'is_show_reward_coupon'
+    | 'is_show_signup_coupon'
+    | 'is_show_smstext_coupon',
+    Numeric
+  >
+>;
 
 /** What a save action answers with when it may have earned stars. */
 export interface RewardEarnResult {
@@ -313,6 +320,7 @@ export interface DropOffLocation {
   city: string;
   state: string;
   zip: string;
+  phone: string;
   shop_address: string;
   latitude: Numeric;
   longitude: Numeric;
@@ -332,7 +340,8 @@ type DataSyncSettings = Record<
 
 /** "a" and "b" name one of the shop's two logos. */
 type LogoChoice = 'a' | 'b' | '';
-export type LogoPlace = 'loading_page' | 'header' | 'sidebar' | 'print_page' | 'guest_member_home_page' | 'tour_step';
+export type LogoPlace =
+  'loading_page' | 'header' | 'sidebar' | 'print_page' | 'guest_member_home_page' | 'tour_step' | 'location_list_page';
 
 /** The shop's settings; a shop may leave out any of them. */
 export interface ShopInfo extends Partial<Record<`logo_for_mobileapp_${LogoPlace}`, LogoChoice>> {

@@ -24,12 +24,24 @@ export class SessionService {
   /** Brings back what the device kept from the last run. */
   async restore(): Promise<void> {
     const { common, storage } = this;
-    const [token, subscriber_id, customer_id, subscriber_data, customer_data, push_token, push] = await Promise.all([
+    const [
+      token,
+      subscriber_id,
+      customer_id,
+      subscriber_data,
+      customer_data,
+      counts,
+      already_earned_offer_data,
+      push_token,
+      push,
+    ] = await Promise.all([
       storage.get('TOKEN_DATA_KEY'),
       storage.get('subscriber_id'),
       storage.get('customer_id'),
       storage.get('subscriber_data'),
       storage.get('customer_data'),
+      storage.get('member_counts'),
+      storage.get('already_earned_offer_data'),
       storage.get('PUSHWOOSH_TOKEN_KEY'),
       storage.get('IS_PUSH_ENABLED_KEY'),
     ]);
@@ -41,6 +53,8 @@ export class SessionService {
       customer_id: customer_id ?? '',
       subscriber_data,
       customer_data,
+      already_earned_offer_data,
+      ...counts,
       subscriber_active_membership_data: subscriber_data?.subscriber_active_membership_data ?? null,
       first_name: subscriber_data?.first_name ?? '',
       last_name: subscriber_data?.last_name ?? '',
@@ -88,6 +102,7 @@ export class SessionService {
     storage.save('IS_PUSH_ENABLED_KEY', common.isPushEnabled);
     storage.save('subscriber_data', subscriber_data);
     storage.save('customer_data', customer_data);
+    storage.save('member_counts', common.counts);
     storage.save('LOCATION_ID_KEY', subscriber_data.location_id);
     storage.save('twilio_subscriber_token_key', reply.twilio_user_token);
     if (login_source) storage.save('login_source_data_key', login_source);

@@ -1,4 +1,12 @@
-import type { AppData, CustomerData, PreviousUser, ShopLocation, SubscriberData } from './records';
+import type {
+  AlreadyEarnedOfferData,
+  AppData,
+  CustomerData,
+  MemberCounts,
+  PreviousUser,
+  ShopLocation,
+  SubscriberData,
+} from './records';
 
 /** Every value that the device keeps between two runs of the app. */
 export interface Stored {
@@ -11,6 +19,8 @@ export interface Stored {
   customer_id: string;
   subscriber_data: SubscriberData;
   customer_data: CustomerData;
+  member_counts: MemberCounts;
+  already_earned_offer_data: AlreadyEarnedOfferData;
   LOCATION_ID_KEY: string;
   location_list_key: ShopLocation[];
   app_install_tracking_key: 'no';
@@ -29,6 +39,8 @@ export const of_session: readonly (keyof Stored)[] = [
   'IS_PUSH_ENABLED_KEY',
   'subscriber_data',
   'customer_data',
+  'member_counts',
+  'already_earned_offer_data',
   'twilio_subscriber_token_key',
   'login_source_data_key',
 ];

@@ -19,23 +19,12 @@ import users from '@phosphor-icons/core/regular/users.svg';
 import warning from '@phosphor-icons/core/regular/warning.svg';
 
 import { CommonService, to_count } from '../../core/common';
-import { EventsService } from '../../core/events';
 import { use_icons } from '../../core/icons';
 import { Pages } from '../../core/pages';
+import { Entry, Programs } from '../../core/programs';
 import { badge_count } from '../../core/text';
 import { LogOut } from '../log-out';
 import { MenuHead } from './menu-head';
-import { membership_state, ProgramState, rebate_state } from './program-states';
-
-interface Entry {
-  label: string;
-  icon: string;
-  bar: string;
-  tap: () => unknown;
-  stars?: number;
-  count?: string;
-  state?: ProgramState | undefined;
-}
 
 /** The member's own menu, with what waits there. */
 @Component({
@@ -46,18 +35,14 @@ interface Entry {
 export class PrivateMenu {
   protected readonly common = inject(CommonService);
   protected readonly log_out = inject(LogOut);
-  private readonly events = inject(EventsService);
   private readonly pages = inject(Pages);
+  private readonly programs = inject(Programs);
 
   protected readonly entries = computed<Entry[]>(() => {
     const { common } = this;
     const shop = common.shop_info;
     const member = common.subscriber_data;
-    const reward = shop.reward_coupon_data;
-    const from_here = { need_to_set_top_back_url: true };
     const code_action = member?.is_code_assigned === '1' ? 'share_referral_codes' : 'request_referral_codes';
-    const joins_rewards = !member?.enrolled_for_reward && reward?.active_enrollment === '1';
-    const reward_stars = to_count(common.reward_star_count);
 
     const entries: (Entry | false)[] = [
       {
@@ -87,43 +72,10 @@ export class PrivateMenu {
           label: 'Refer Friends',
           icon: 'users',
           bar: 'referralmenu',
-          tap: () => this.events.publish('go_to_referrals_page_instant', from_here),
+          tap: () => this.programs.open('go_to_referrals_page_instant'),
           stars: member.is_code_assigned ? common.stars_for(code_action) : 0,
         },
-      {
-        label: 'Coupons',
-        icon: 'tag',
-        bar: 'couponmenu',
-        tap: this.opens('/unused-coupons'),
-        count: String(to_count(common.unread_coupon_count) || ''),
-      },
-      reward?.status === '1' &&
-        member?.reward_earn_status === '1' && {
-          label: 'Rewards',
-          icon: 'star',
-          bar: 'rewardsmenu',
-          tap: () => this.events.publish('go_to_rewards_page_instant', from_here),
-          state: reward_stars > 0 ? { text: `${reward_stars} Stars`, color: 'primary' } : undefined,
-          stars: joins_rewards ? to_count(reward.enrollment) : 0,
-        },
-      !!shop.is_show_rebate_menu &&
-        !!member?.is_show_rebate_menu && {
-          label: 'Rebate',
-          icon: 'arrow-u-up-left',
-          bar: 'rebatemenu',
-          tap: () => this.events.publish('go_to_rebate_page_instant', from_here),
-          stars: common.stars_for('enroll_in_rebate_program'),
-          state: rebate_state(common),
-        },
-      !!shop.is_show_membership_menu &&
-        (shop.membership_module_data?.status === '1' || !!member?.is_membership_program_enrolled) && {
-          label: 'Membership',
-          icon: 'identification-card',
-          bar: 'membershipmenu',
-          tap: () => this.events.publish('go_to_membership_page_instant', from_here),
-          stars: member?.is_membership_program_active ? common.stars_for('enroll_in_membership_program') : 0,
-          state: member ? membership_state(member) : undefined,
-        },
+      ...this.programs.entries(),
     ];
     return entries.filter((entry) => entry !== false);
   });

@@ -3,6 +3,8 @@ import { Router } from '@angular/router';
 
 import { CommonService } from './common';
 
+/** Why the app can't go on. */
+export type Issue = 'offline' | 'technical_issue' | 'app_unavailable';
 export type PageParams = Record<string, string | number | null | undefined>;
 type BackStep = () => unknown;
 
@@ -44,6 +46,11 @@ export class Pages {
   /** The home of whoever uses the app. */
   go_home(): Promise<boolean> {
     return this.go(this.common.signed_in ? '/member-home' : '/guest-home');
+  }
+
+  /** Says why the app can't go on. The address stays as it is, so that a new start can still open what it names. */
+  show_issue(page_type: Issue): Promise<boolean> {
+    return this.router.navigate(['/app-issue'], { queryParams: { page_type }, skipLocationChange: true });
   }
 
   /** The page on screen takes over the hardware back button until it is left: a wizard its steps, an editor its question. */

@@ -2,6 +2,7 @@ import { inject, Injector, Service, Type } from '@angular/core';
 import type { AlertButton } from '@ionic/angular';
 
 import { CommonService } from './common';
+import { copy } from './device/clipboard';
 import { escape_html } from './text';
 
 export const connection_lost = "We've lost your connection.Please check your device internet connection and try again.";
@@ -58,6 +59,15 @@ export class UiService {
 
   show_success(message: string): void {
     void this.show_toast_success_error_msg({ message, status: 'success' });
+  }
+
+  async copy_content(text: string): Promise<void> {
+    try {
+      await copy(text);
+      this.show_success('Copied');
+    } catch {
+      this.show_error('Error while copy.');
+    }
   }
 
   show_alert(message: string): Promise<unknown> {

@@ -9,18 +9,17 @@ import { hide_splash_screen, on_opened_by_link, set_up_screen } from '../core/de
 import { DeviceFacts } from '../core/device/facts';
 import { network_type } from '../core/device/network';
 import { device_type } from '../core/device/platform';
+import { Issue, Pages } from '../core/pages';
 import { SessionService } from '../core/session';
 import { BackButton } from './back-button';
 import { Landing } from './landing';
 import { LocationChoice } from './locations';
-import { ShopLoad, ShopService } from './shop';
+import { ShopService } from './shop';
 import { Subscriptions } from './subscriptions';
 import { Watch } from './watch';
 
 /** After so many milliseconds without an answer the start counts as failed. */
 const patience = 20_000;
-
-export type Issue = 'offline' | 'technical_issue' | 'app_unavailable';
 
 /** Brings the app from its first line to its first page. */
 @Service()
@@ -31,6 +30,7 @@ export class StartUp {
   private readonly facts = inject(DeviceFacts);
   private readonly landing = inject(Landing);
   private readonly locations = inject(LocationChoice);
+  private readonly pages = inject(Pages);
   private readonly router = inject(Router);
   private readonly session = inject(SessionService);
   private readonly shop = inject(ShopService);
@@ -54,7 +54,7 @@ export class StartUp {
     await Promise.all([this.session.restore(), this.shop.restore(), this.restore_choices()]);
     void hide_splash_screen();
     if (!this.common.is_internet_available) {
-      this.show_issue('offline');
+      await this.pages.show_issue('offline');
       return;
     }
     if (this.constant.APP_DATA_API_URL && this.common.appData) await this.start_as_before();
@@ -71,33 +71,28 @@ export class StartUp {
     const located = await this.locations.locate(patience);
     const moved = location !== this.common.location_id;
     const loaded = located === 'chosen' && moved ? await this.shop.load(patience) : await details;
-    if (located === 'choose') await this.open_location_list();
-    else if (loaded === 'not_connected') this.show_issue('app_unavailable');
+    if (located === 'choose') await this.pages.go('/location-list');
+    else if (loaded === 'not_connected') await this.pages.show_issue('app_unavailable');
     // Whoever has gone on already is not thrown out of a page by a request that got lost.
-    else if ((located === 'failed' || loaded === 'lost') && first_page === this.common.page_number) {
-      this.show_issue(await failure());
+    else if ((located !== 'chosen' || loaded === 'lost') && first_page === this.common.page_number) {
+      await this.pages.show_issue(await failure());
     }
   }
 
-  private async start_anew(): Promise<void> {
+  /**
+   * Finds the location and its shop, and then the first page; after a change of the store that is another one than at
+   * the start. `refused` is what a refused list of locations means.
+   */
+  async start_anew(land: () => Promise<unknown> = () => this.landing.land(), refused?: Issue): Promise<void> {
     const located = await this.locations.locate(patience);
-    if (located === 'failed') this.show_issue(await failure());
-    else if (located === 'choose') await this.open_location_list();
-    else await this.finish(await this.shop.load(patience));
-  }
-
-  private async finish(loaded: ShopLoad): Promise<void> {
-    if (loaded === 'open') await this.landing.land();
-    else this.show_issue(loaded === 'lost' ? await failure() : 'app_unavailable');
-  }
-
-  private async open_location_list(): Promise<void> {
-    await this.router.navigate(['/location-list']);
-  }
-
-  /** The address stays as it is, so that a new start can still open what it names. */
-  private show_issue(page_type: Issue): void {
-    void this.router.navigate(['/app-issue'], { queryParams: { page_type }, skipLocationChange: true });
+    if (located === 'choose') await this.pages.go('/location-list');
+    else if (located !== 'chosen') {
+      await this.pages.show_issue((located === 'refused' && refused) || (await failure()));
+    } else {
+      const loaded = await this.shop.load(patience);
+      if (loaded === 'open') await land();
+      else await this.pages.show_issue(loaded === 'lost' ? await failure() : 'app_unavailable');
+    }
   }
 
   /** Whether the app was used before, and how its user likes to sign in. */

@@ -54,7 +54,7 @@ export class Subscriptions {
 
     events.subscribe('get_subs_cust_all_unread_count_and_read_latest_msg', (read) => void this.count_unread(read));
     events.subscribe('channelUpdates', () => this.count_unread_soon());
-    events.subscribe('Refresh:get_main_api_data', () => void this.shop.load());
+    events.subscribe('Refresh:get_main_api_data', () => void this.load_shop());
     this.dialogs.listen();
     this.on_request.listen();
     if (settings.stand_ins) this.listen_to_tests();
@@ -66,6 +66,11 @@ export class Subscriptions {
       const { name, data } = (event as CustomEvent<{ name: 'on_logout'; data: object }>).detail;
       this.events.publish(name, data);
     });
+  }
+
+  /** Without a word when nothing comes: the shop is known already. */
+  private async load_shop(): Promise<void> {
+    if ((await this.shop.load()) === 'not_connected') await this.pages.show_issue('app_unavailable');
   }
 
   private async on_logout(message: string): Promise<void> {

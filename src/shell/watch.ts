@@ -5,14 +5,12 @@ import { filter } from 'rxjs';
 import { ApiService } from '../core/api';
 import { CommonService } from '../core/common';
 import { ConstantService } from '../core/constant';
-import { on_resume } from '../core/device/app';
+import { on_resume, restart_app } from '../core/device/app';
 import { network_type, on_network_change } from '../core/device/network';
 import { ask_position, position_usable } from '../core/device/position';
 import { EventsService } from '../core/events';
-import { Pages } from '../core/pages';
 import { UiService } from '../core/ui';
 import { LocationChoice } from './locations';
-import { ShopService } from './shop';
 
 /** Reacts to what happens around the app: the network, the app's return to the front, a newer version, night and day. */
 @Service()
@@ -22,9 +20,7 @@ export class Watch {
   private readonly constant = inject(ConstantService);
   private readonly events = inject(EventsService);
   private readonly locations = inject(LocationChoice);
-  private readonly pages = inject(Pages);
   private readonly router = inject(Router);
-  private readonly shop = inject(ShopService);
   private readonly ui = inject(UiService);
 
   private update_notice_shown = false;
@@ -47,7 +43,7 @@ export class Watch {
   private network_changed(connected: boolean): void {
     this.common.is_internet_available = connected;
     // What the start couldn't do, a new start can.
-    if (connected && this.common.current_page_name === 'AppIssuePage') location.reload();
+    if (connected && this.common.current_page_name === 'AppIssuePage') void restart_app();
   }
 
   /** The app came back to the front: what the shop changed meanwhile is loaded, without a word when that fails. */
@@ -58,9 +54,7 @@ export class Watch {
     this.network_changed(true);
     if (this.common.image_capture_success) this.common.image_capture_success = false;
     else if (!this.constant.APP_DATA_API_URL) await this.locations.locate();
-    else if ((await this.shop.load()) === 'not_connected') {
-      await this.pages.go('/app-issue', { page_type: 'app_unavailable' });
-    }
+    else this.events.publish('Refresh:get_main_api_data');
   }
 
   /** Where the phone is matters only to the shop's service; asking for it is what asks for the permission. */
@@ -79,8 +73,9 @@ export class Watch {
   }
 
   private page_shown(): void {
-    this.common.show_loading_text = false;
+    this.common.show_loading_text = this.common.current_page_name === 'LoadingPage';
     void this.ui.hideLoading();
-    if (this.constant.APP_DATA_API_URL && !this.update_notice_shown) void this.check_app_updates();
+    const may_ask = !this.common.just_started && !!this.constant.APP_DATA_API_URL;
+    if (may_ask && !this.update_notice_shown) void this.check_app_updates();
   }
 }

@@ -22,6 +22,12 @@ export async function hide_splash_screen(): Promise<void> {
   if (on_phone) await (await import('@capacitor/splash-screen')).SplashScreen.hide();
 }
 
+/** Begins again from the first line, as if the app had just been opened. */
+export async function restart_app(): Promise<void> {
+  if (on_phone) await (await import('@capacitor/splash-screen')).SplashScreen.show({ autoHide: false });
+  location.reload();
+}
+
 /** Draws the status bar above the page and lets the page follow the keyboard. */
 export async function set_up_screen(bar_color: string): Promise<void> {
   if (!on_phone) return;

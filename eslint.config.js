@@ -96,7 +96,10 @@ export default defineConfig([
   },
   { files: ['src/core/api.ts'], rules: { 'no-restricted-globals': 'off' } },
   { files: ['src/core/server-html.ts'], rules: { 'no-restricted-properties': 'off' } },
-  { files: ['src/core/action-sheets.ts'], rules: { '@typescript-eslint/no-restricted-imports': 'off' } },
+  {
+    files: ['src/core/action-sheets.ts', 'src/shell/routes.ts'],
+    rules: { '@typescript-eslint/no-restricted-imports': 'off' },
+  },
   {
     files: ['src/**/*.html'],
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],

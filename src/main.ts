@@ -11,8 +11,6 @@ import {
 import { provideServiceWorker } from '@angular/service-worker';
 
 import { on_phone } from './core/device/platform';
-// The frame of nearly every page comes with the first bundle: one request in place of eight.
-import './shell/app-page';
 import { AppRoot } from './shell/app-root';
 import { FreshPageStrategy } from './shell/fresh-page-strategy';
 import { provide_framework } from './shell/framework';

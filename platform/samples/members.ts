@@ -64,7 +64,7 @@ function new_subscriber(id: string, first_name: string, last_name: string, email
         image: '/api/pictures/winter-check.svg',
         bold_title: 'Four checks before the first frost',
         link_text: 'Book your winter check',
-        link_url: 'appointment',
+        link_url: 'request_appointment',
         is_custom_url: '0',
       },
       { type: 'enrollment_prompt_slider' },

@@ -33,13 +33,27 @@ const unbuilt = () => import('./unbuilt/unbuilt.page');
 /** Every page of the app. Its name is the one by which messages and push notifications open it. */
 export const page_table: readonly PageRow[] = [
   // Entry and home screens
-  page('loading', 'LoadingPage', unbuilt, { access: 'entry' }),
-  page('guest-home', 'GuestHomePage', unbuilt, { access: 'guest', bar: 'guest_home', back: 'exit' }),
-  page('app-issue', 'AppIssuePage', unbuilt, { access: 'entry' }),
-  page('member-home', 'MemberHomePage', unbuilt, { access: 'member', bar: 'member_home', back: 'exit' }),
-  page('location-list', 'LocationListPage', unbuilt, { access: 'entry', back: 'exit' }),
-  page('tour-steps', 'TourStepsPage', unbuilt, { access: 'entry' }),
-  page('custom-locations', 'CustomLocationsPage', unbuilt, { access: 'open', back: 'exit' }),
+  page('loading', 'LoadingPage', () => import('../entry/loading.page'), { access: 'entry', back: 'exit' }),
+  page('guest-home', 'GuestHomePage', () => import('../entry/guest-home.page'), {
+    access: 'guest',
+    bar: 'guest_home',
+    back: 'exit',
+  }),
+  page('app-issue', 'AppIssuePage', () => import('../entry/app-issue.page'), { access: 'entry', back: 'exit' }),
+  page('member-home', 'MemberHomePage', () => import('../entry/member-home.page'), {
+    access: 'member',
+    bar: 'member_home',
+    back: 'exit',
+  }),
+  page('location-list', 'LocationListPage', () => import('../entry/location-list.page'), {
+    access: 'entry',
+    back: 'exit',
+  }),
+  page('tour-steps', 'TourStepsPage', () => import('../entry/tour-steps.page'), { access: 'entry', back: 'exit' }),
+  page('custom-locations', 'CustomLocationsPage', () => import('../entry/custom-locations.page'), {
+    access: 'open',
+    back: 'exit',
+  }),
 
   // Sign-in and registration
   page('login', 'LoginPage', unbuilt, { access: 'guest', back: '/guest-home' }),

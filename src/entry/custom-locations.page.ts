@@ -1,0 +1,25 @@
+import { Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import addressBook from '@phosphor-icons/core/regular/address-book.svg';
+import phone from '@phosphor-icons/core/regular/phone.svg';
+
+import { CommonService } from '../core/common';
+import { use_icons } from '../core/icons';
+import { openLink } from '../core/links';
+import { AppPage } from '../shell/app-page';
+
+/** The places where a customer can leave a car for the shop. */
+@Component({
+  selector: 'app-custom-locations',
+  imports: [AppPage, IonButton, IonIcon],
+  templateUrl: './custom-locations.page.html',
+})
+export class CustomLocationsPage {
+  protected readonly common = inject(CommonService);
+  protected readonly openLink = openLink;
+
+  constructor() {
+    use_icons({ 'address-book': addressBook, phone });
+  }
+}

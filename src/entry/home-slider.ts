@@ -1,0 +1,49 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonBadge } from '@ionic/angular/ion-badge';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
+import arrowUUpLeft from '@phosphor-icons/core/regular/arrow-u-up-left.svg';
+import percent from '@phosphor-icons/core/regular/percent.svg';
+import star from '@phosphor-icons/core/regular/star.svg';
+
+import { CommonService } from '../core/common';
+import { use_icons } from '../core/icons';
+import { SlideDots } from '../core/views/slide-dots';
+import { HomeWays } from './shared/home-ways';
+import type { Offer } from './shared/offers';
+import type { ShownCard } from './shown-cards';
+
+/** The programs to join, or the offers to take, side by side. */
+@Component({
+  selector: 'home-slider',
+  imports: [IonBadge, IonButton, IonIcon, IonSkeletonText, SlideDots],
+  templateUrl: './home-slider.html',
+})
+export class HomeSlider {
+  readonly card = input.required<ShownCard>();
+
+  protected readonly common = inject(CommonService);
+  protected readonly ways = inject(HomeWays);
+
+  protected readonly of_programs = computed(() => this.card().type === 'enrollment_prompt_slider');
+  protected readonly count = computed(() => {
+    const { banner, slides } = this.card();
+    return (banner ? 1 : 0) + (slides?.length ?? 1);
+  });
+
+  constructor() {
+    use_icons({ 'arrow-u-up-left': arrowUUpLeft, percent, star });
+  }
+
+  protected icon({ name }: Offer): string {
+    if (name === 'reward_coupon_data') return 'star';
+    return name === 'rebate_module_data' ? 'arrow-u-up-left' : 'percent';
+  }
+
+  /** What joining a program earns the member. */
+  protected stars({ name }: Offer): number {
+    if (name === 'reward_coupon_data') return this.ways.programs.enrollment_stars();
+    return this.common.stars_for(`enroll_in_${name === 'rebate_module_data' ? 'rebate' : 'membership'}_program`);
+  }
+}

@@ -1,0 +1,90 @@
+import { Component, computed, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonList } from '@ionic/angular/ion-list';
+import { IonThumbnail } from '@ionic/angular/ion-thumbnail';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import caretRight from '@phosphor-icons/core/regular/caret-right.svg';
+import question from '@phosphor-icons/core/regular/question.svg';
+import x from '@phosphor-icons/core/regular/x.svg';
+
+import { ApiService } from '../core/api';
+import { CommonService } from '../core/common';
+import { EventsService } from '../core/events';
+import { use_icons } from '../core/icons';
+import { Pages } from '../core/pages';
+import type { ShopInfo, ShopLocation } from '../core/records';
+import { connection_lost, UiService } from '../core/ui';
+import { ShopLogo } from '../core/views/shop-logo';
+import { LocationChoice } from '../shell/locations';
+
+/** Which of the shop's stores the customer goes to. */
+@Component({
+  selector: 'app-location-list',
+  imports: [
+    IonButton,
+    IonButtons,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonIcon,
+    IonItem,
+    IonLabel,
+    IonList,
+    IonThumbnail,
+    IonToolbar,
+    ShopLogo,
+  ],
+  templateUrl: './location-list.page.html',
+  host: { class: 'ion-page' },
+})
+export class LocationListPage {
+  protected readonly common = inject(CommonService);
+  protected readonly events = inject(EventsService);
+  protected readonly pages = inject(Pages);
+  private readonly api = inject(ApiService);
+  private readonly locations = inject(LocationChoice);
+  private readonly ui = inject(UiService);
+
+  /** The shop as the list names it: its details come only with a store. */
+  protected readonly shop = computed<ShopInfo | undefined>(() => {
+    const shop = this.locations.shop_basic_info();
+    return shop
+      ? { ...shop, logo_src: shop.logo, logo_b_src: shop.logo_b, dark_mode_logo_src: shop.dark_mode_logo }
+      : undefined;
+  });
+
+  constructor() {
+    use_icons({ 'caret-right': caretRight, question, x });
+    if (!this.common.just_started) void this.get_shop_location_list();
+  }
+
+  protected async select_location({ location_id }: ShopLocation): Promise<void> {
+    const { common } = this;
+    const id = String(location_id);
+    if (common.signed_in && common.location_id && common.location_id !== id) {
+      // An account belongs to one store. The session ends only when the store has let go of the device.
+      const options = { overlay: true, silent: true };
+      const { status } = await this.api.ask('remove_device_entry_from_location', null, options);
+      if (status === 'lost') this.ui.show_error(connection_lost);
+      if (status === 'lost' || status === 'left') return;
+      this.events.publish('on_logout', { message: 'just_remove_data' });
+    }
+    this.locations.choose(id);
+    await this.pages.go('/loading');
+  }
+
+  private async get_shop_location_list(): Promise<void> {
+    const located = await this.locations.locate();
+    const { location_list_data_array: list } = this.common;
+    if (located === 'lost' && !list.length) await this.pages.show_issue('technical_issue');
+    // Only one store is left, and it is in use already.
+    if (located === 'chosen' && !list.length) await this.pages.go('/loading');
+  }
+}

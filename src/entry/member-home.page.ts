@@ -1,0 +1,86 @@
+import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonList } from '@ionic/angular/ion-list';
+
+import { CommonService } from '../core/common';
+import { EventsService } from '../core/events';
+import { font_icon } from '../core/font-icons';
+import type { MembershipPerk } from '../core/records';
+import { SessionService } from '../core/session';
+import { Sheets } from '../core/sheets';
+import { EmptyState } from '../core/views/empty-state';
+import { PlaceholderRows } from '../core/views/placeholder-rows';
+import { ShopLogo } from '../core/views/shop-logo';
+import { AppPage } from '../shell/app-page';
+import { HomeCards } from './home-cards';
+import { ProgramTabs } from './program-tabs';
+import { EarnedOffers } from './shared/earned-offers';
+import { ShopHeading } from './shop-heading';
+import { shown_cards, steady } from './shown-cards';
+
+/** What the member has at the shop. It stands at once as the device kept it, and follows the server behind. */
+@Component({
+  selector: 'app-member-home',
+  imports: [
+    AppPage,
+    EmptyState,
+    HomeCards,
+    IonIcon,
+    IonItem,
+    IonLabel,
+    IonList,
+    PlaceholderRows,
+    ProgramTabs,
+    ShopHeading,
+    ShopLogo,
+  ],
+  templateUrl: './member-home.page.html',
+})
+export class MemberHomePage {
+  protected readonly common = inject(CommonService);
+  private readonly earned_offers = inject(EarnedOffers);
+  private readonly events = inject(EventsService);
+  private readonly session = inject(SessionService);
+  private readonly sheets = inject(Sheets);
+
+  private readonly newest = computed(() => shown_cards(this.common));
+  protected readonly cards = steady(this.newest);
+  protected readonly perks = computed(() => {
+    const perks = this.common.shop_info.is_show_membership_menu && this.common.subscriber_data;
+    return ((perks && perks.home_page_membership_perks_data) || []).filter(({ status }) => status === '1');
+  });
+  protected readonly lost = signal(false);
+  protected readonly font_icon = font_icon;
+
+  constructor() {
+    void this.follow(this.session.refreshed);
+    if (!this.common.just_started) this.events.publish('Refresh:get_main_api_data');
+
+    // The button for the shop's counter lies over the page's end.
+    document.body.classList.add('have-fab-buttons');
+    inject(DestroyRef).onDestroy(() => document.body.classList.remove('have-fab-buttons'));
+  }
+
+  protected readonly refresh = async (): Promise<void> => {
+    this.events.publish('Refresh:get_main_api_data');
+    await this.follow((this.session.refreshed = this.session.get_logged_in_user_data()));
+    this.cards.set(this.newest());
+  };
+
+  protected async open_PerkDetailPage(perk: MembershipPerk): Promise<void> {
+    const { type, membership_id } = perk;
+    if (type === 'every_purchase') this.events.publish('OPEN_MODEL:membership_terms', { type: 'terms', membership_id });
+    else if (type === 'member_coupon') {
+      this.events.publish('OPEN_MODEL:membership_terms', { type: 'coupons', membership_id });
+    } else {
+      await this.sheets.open(async () => (await import('./perk-detail.dialog')).PerkDetailPage, { perk }, 'perk');
+    }
+  }
+
+  private async follow(refreshed: Promise<unknown>): Promise<void> {
+    const [outcome] = await Promise.all([refreshed, this.earned_offers.refresh()]);
+    this.lost.set(outcome === 'lost');
+  }
+}

@@ -1,0 +1,81 @@
+import { Component, computed, inject } from '@angular/core';
+import { IonBadge } from '@ionic/angular/ion-badge';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import arrowUUpLeft from '@phosphor-icons/core/regular/arrow-u-up-left.svg';
+import lockSimple from '@phosphor-icons/core/regular/lock-simple.svg';
+import percent from '@phosphor-icons/core/regular/percent.svg';
+import star from '@phosphor-icons/core/regular/star.svg';
+import tag from '@phosphor-icons/core/regular/tag.svg';
+import warning from '@phosphor-icons/core/regular/warning.svg';
+
+import { CommonService } from '../core/common';
+import { use_icons } from '../core/icons';
+import { Pages } from '../core/pages';
+import { Entry, Programs } from '../core/programs';
+
+/** The shop's programs at a glance. A guest sees what there is to have, but only the specials are open to everybody. */
+@Component({
+  selector: 'program-tabs',
+  imports: [IonBadge, IonButton, IonIcon],
+  template: `
+    @for (tab of tabs(); track tab.bar) {
+      <ion-button fill="clear" [disabled]="!common.signed_in && tab.bar !== 'specialmenu'" (click)="tab.tap()">
+        <span class="tab">
+          <span class="tab-name"><ion-icon [name]="tab.icon" aria-hidden="true" />{{ tab.label }}</span>
+          @if (common.signed_in) {
+            <span>
+              @if (tab.count) {
+                <ion-badge color="danger" class="count">{{ tab.count }}</ion-badge>
+              }
+              @if (tab.stars) {
+                <ion-badge color="warning">{{ tab.stars }}<ion-icon name="star-fill" aria-label="stars" /></ion-badge>
+              }
+              @if (tab.state; as state) {
+                <ion-badge [color]="state.color">
+                  @if (state.icon) {
+                    <ion-icon [name]="state.icon" aria-hidden="true" />
+                  }
+                  {{ state.text }} <small>{{ state.unit }}</small>
+                </ion-badge>
+              }
+            </span>
+          }
+        </span>
+      </ion-button>
+    }
+  `,
+  host: { class: 'program-tabs' },
+})
+export class ProgramTabs {
+  protected readonly common = inject(CommonService);
+  private readonly pages = inject(Pages);
+  private readonly programs = inject(Programs);
+
+  protected readonly tabs = computed<Entry[]>(() => {
+    const { reward_coupon_data: reward } = this.common.shop_info;
+    const specials: Entry = {
+      label: 'Specials',
+      icon: 'tag',
+      bar: 'specialmenu',
+      tap: () => this.pages.go('/online-specials', {}, { return_here: true }),
+    };
+    // They take the place of the rewards for whoever can't earn any.
+    const no_rewards = !reward || reward.status === '0' || this.common.subscriber_data?.reward_earn_status === '0';
+    const [coupons, ...others] = this.programs
+      .entries()
+      .map((entry) => (entry.bar === 'membershipmenu' ? { ...entry, icon: 'percent' } : entry));
+    return [coupons!, ...(no_rewards ? [specials] : []), ...others];
+  });
+
+  constructor() {
+    use_icons({
+      'arrow-u-up-left': arrowUUpLeft,
+      'lock-simple': lockSimple,
+      percent,
+      star,
+      tag,
+      warning,
+    });
+  }
+}

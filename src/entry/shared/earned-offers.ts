@@ -1,0 +1,40 @@
+import { inject, Service } from '@angular/core';
+
+import { ApiService } from '../../core/api';
+import { ApplicationStorageService } from '../../core/application-storage';
+import { CommonService } from '../../core/common';
+import type { AlreadyEarnedOfferData } from '../../core/records';
+
+const nothing: AlreadyEarnedOfferData = {
+  is_show_signup_coupon: 0,
+  is_show_birthday_coupon: 0,
+  is_show_reward_coupon: 0,
+  is_show_facebook_coupon: 0,
+  is_show_smstext_coupon: 0,
+  is_show_rebate: 0,
+  is_show_membership: 0,
+};
+
+/** Knows which of the shop's offers the member can still take. */
+@Service()
+export class EarnedOffers {
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly storage = inject(ApplicationStorageService);
+
+  async refresh(): Promise<void> {
+    const { token, subscriber_id, customer_id } = this.common;
+    const earned_coupon_data = { token, subscriber_id, customer_id };
+    const reply = await this.api.ask(
+      'get_subs_earned_offer_list',
+      { earned_coupon_data },
+      { silent: true, keep: true },
+    );
+    if (reply.ok) {
+      this.common.already_earned_offer_data = reply.already_earned_offer_data;
+      this.storage.save('already_earned_offer_data', reply.already_earned_offer_data);
+    }
+    // Without an answer nothing is offered that the member may have had.
+    else if (reply.status !== 'left') this.common.already_earned_offer_data ??= nothing;
+  }
+}

@@ -1,0 +1,71 @@
+import { inject, Service } from '@angular/core';
+
+import { CommonService } from '../../core/common';
+import { EventsService } from '../../core/events';
+import { openLink } from '../../core/links';
+import { Pages } from '../../core/pages';
+import { Programs } from '../../core/programs';
+import type { HomeModuleCard } from '../../core/records';
+
+/** Where the cards and offers of the home screens lead. */
+@Service()
+export class HomeWays {
+  private readonly common = inject(CommonService);
+  private readonly events = inject(EventsService);
+  private readonly pages = inject(Pages);
+  readonly programs = inject(Programs);
+
+  /** The names by which a shop's cards ask for a page of the app. */
+  private readonly destinations = new Map<string | undefined, () => unknown>([
+    ['specials', () => this.go('/online-specials')],
+    ['exclusive_offers', () => this.go('/special-offers-list')],
+    ['faq', () => this.go('/faq')],
+    ['services', () => this.go('/our-services')],
+    ['team', () => this.go('/our-team')],
+    ['rewards', () => this.programs.open('go_to_rewards_page_instant')],
+    ['membership', () => this.programs.open('go_to_membership_page_instant')],
+    ['rebate', () => this.programs.open('go_to_rebate_page_instant')],
+    ['payment_methods', () => this.go('/payment-method')],
+    ['request_appointment', () => this.events.publish('OPEN_SCHEDULE_STEPS')],
+    ['request_quote', () => this.events.publish('OPEN_CONTACT_US_STEPS', { type: 'quote' })],
+    ['profile', () => this.go('/profile')],
+    ['vehicles', () => this.go('/vehicles')],
+    ['ask_question', () => this.events.publish('OPEN_CONTACT_US_STEPS', { type: 'question' })],
+    ['activate_promo_code', () => this.activate_code()],
+    ['coupons', () => this.go('/unused-coupons')],
+    ['refer_friends', () => this.programs.open('go_to_referrals_page_instant')],
+  ]);
+
+  /** Opens what a card names: a page of the app, or an address outside it. */
+  follow({ is_custom_url, link_url }: HomeModuleCard): void {
+    if (is_custom_url === '1' && link_url) openLink(link_url);
+    else this.destinations.get(link_url)?.();
+  }
+
+  go(path: string, params: Record<string, string> = {}): Promise<boolean> {
+    return this.pages.go(path, params, { return_here: true });
+  }
+
+  /** Joining is for members; a guest signs in first. */
+  join(path: string): Promise<boolean> {
+    return this.go(this.common.signed_in ? path : '/login');
+  }
+
+  write_review(): Promise<boolean> {
+    const { current_page_url, current_page_params } = this.common;
+    Object.assign(this.common, { back_page_url: current_page_url, back_page_params: current_page_params });
+    return this.go('/review-form-step1');
+  }
+
+  /** The visit that earned a rebate; the whole history when the card doesn't say which. */
+  open_service(ronumber = '', vehicle_filter = ''): Promise<boolean> {
+    if (!ronumber || !vehicle_filter) return this.go('/history');
+    this.common.vehicle_filter = vehicle_filter;
+    return this.go('/view-single-service-details', { vehicle_filter, ronumber, mode: 'all' });
+  }
+
+  private activate_code(): Promise<boolean> {
+    this.common.prev_page_type = 'unused';
+    return this.go('/activate-code');
+  }
+}

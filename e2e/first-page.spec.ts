@@ -3,7 +3,7 @@ import { expect, test } from './shop.ts';
 /** What the first page must not bring along, by a word that stands in its code. */
 const not_yet = {
   payment: 'js.stripe.com',
-  chat: 'twilio',
+  chat: 'twilsock',
   map: 'maps.googleapis',
   cropper: 'image-cropper',
   slider: 'swiper',

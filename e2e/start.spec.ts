@@ -19,4 +19,13 @@ test.describe('the start', () => {
       await shop.shows(name);
     });
   }
+
+  test('goes on by a tap once the shop answers again', async ({ shop, page }) => {
+    await shop.answers({ shopdetails: 'drop' });
+    await shop.open();
+    await shop.shows('AppIssuePage');
+    await shop.answers({ shopdetails: {} });
+    await page.getByRole('button', { name: 'Try again' }).click();
+    await shop.shows('GuestHomePage');
+  });
 });

@@ -4,7 +4,7 @@ import { coupons_of } from './coupons.ts';
 import type { Member, World } from '../world.ts';
 
 /** What the platform answers to every way of signing in. */
-export function session_of(world: World, member: Member): SessionReply {
+export function session_of(world: World, member: Member, location_id = '0'): SessionReply {
   const { subscriber, customer } = member;
   return {
     token: world.sign_in(member),
@@ -14,7 +14,7 @@ export function session_of(world: World, member: Member): SessionReply {
     lname: subscriber.last_name,
     greeting_str: '',
     push_value: subscriber.push_value,
-    subscriber_data: subscriber,
+    subscriber_data: { ...subscriber, location_id },
     customer_data: customer,
     twilio_user_token: `chat-${subscriber.id}`,
     reward_star_count: member.reward_stars,
@@ -35,9 +35,9 @@ export function unread_counts(member: Member) {
   };
 }
 
-function sign_in_again(_send: null, { member, world }: Visit) {
+function sign_in_again(_send: null, { member, world, location_id }: Visit) {
   if (member.blocked) return refuse('Sorry! Your account is blocked.', 'blocked');
-  return success(session_of(world, member));
+  return success(session_of(world, member, location_id));
 }
 
 export const session: Answers = {

@@ -1,7 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import arrowClockwise from '@phosphor-icons/core/regular/arrow-clockwise.svg';
 import info from '@phosphor-icons/core/regular/info.svg';
@@ -14,7 +12,7 @@ import { EventsService } from '../core/events';
 import { use_icons } from '../core/icons';
 import { connection_lost, UiService } from '../core/ui';
 import { Run } from '../core/views/run.directive';
-import { ShopLogo } from '../core/views/shop-logo';
+import { EntryPage } from './entry-page';
 
 const messages: Partial<Record<string, readonly string[]>> = {
   technical_issue: ['SORRY, WE HAVE SOME TECHNICAL ISSUE...', 'Please try back later or contact us.'],
@@ -25,9 +23,8 @@ const messages: Partial<Record<string, readonly string[]>> = {
 /** In place of the app when it can't go on. It starts anew by itself once a lost connection is back. */
 @Component({
   selector: 'app-app-issue',
-  imports: [IonButton, IonContent, IonFooter, IonIcon, Run, ShopLogo],
+  imports: [EntryPage, IonButton, IonIcon, Run],
   templateUrl: './app-issue.page.html',
-  host: { class: 'ion-page' },
 })
 export class AppIssuePage {
   readonly page_type = input<string>();

@@ -1,18 +1,10 @@
 import { Component, computed, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonButtons } from '@ionic/angular/ion-buttons';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonList } from '@ionic/angular/ion-list';
 import { IonThumbnail } from '@ionic/angular/ion-thumbnail';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import caretRight from '@phosphor-icons/core/regular/caret-right.svg';
-import question from '@phosphor-icons/core/regular/question.svg';
-import x from '@phosphor-icons/core/regular/x.svg';
 
 import { ApiService } from '../core/api';
 import { CommonService } from '../core/common';
@@ -21,35 +13,21 @@ import { use_icons } from '../core/icons';
 import { Pages } from '../core/pages';
 import type { ShopInfo, ShopLocation } from '../core/records';
 import { connection_lost, UiService } from '../core/ui';
-import { ShopLogo } from '../core/views/shop-logo';
 import { LocationChoice } from '../shell/locations';
+import { EntryPage } from './entry-page';
 
 /** Which of the shop's stores the customer goes to. */
 @Component({
   selector: 'app-location-list',
-  imports: [
-    IonButton,
-    IonButtons,
-    IonContent,
-    IonFooter,
-    IonHeader,
-    IonIcon,
-    IonItem,
-    IonLabel,
-    IonList,
-    IonThumbnail,
-    IonToolbar,
-    ShopLogo,
-  ],
+  imports: [EntryPage, IonIcon, IonItem, IonLabel, IonList, IonThumbnail],
   templateUrl: './location-list.page.html',
-  host: { class: 'ion-page' },
 })
 export class LocationListPage {
   protected readonly common = inject(CommonService);
-  protected readonly events = inject(EventsService);
-  protected readonly pages = inject(Pages);
   private readonly api = inject(ApiService);
+  private readonly events = inject(EventsService);
   private readonly locations = inject(LocationChoice);
+  private readonly pages = inject(Pages);
   private readonly ui = inject(UiService);
 
   /** The shop as the list names it: its details come only with a store. */
@@ -60,8 +38,10 @@ export class LocationListPage {
       : undefined;
   });
 
+  protected readonly go_home = () => this.pages.go_home();
+
   constructor() {
-    use_icons({ 'caret-right': caretRight, question, x });
+    use_icons({ 'caret-right': caretRight });
     if (!this.common.just_started) void this.get_shop_location_list();
   }
 
@@ -81,7 +61,9 @@ export class LocationListPage {
   }
 
   private async get_shop_location_list(): Promise<void> {
+    const { page_number } = this.common;
     const located = await this.locations.locate();
+    if (page_number !== this.common.page_number) return;
     const { location_list_data_array: list } = this.common;
     if (located === 'lost' && !list.length) await this.pages.show_issue('technical_issue');
     // Only one store is left, and it is in use already.

@@ -29,7 +29,7 @@ export function shown_cards(home: Home): ShownCard[] {
   };
   const known = !signed_in || !!earned;
   const banner = shop_info.guest_home_banner_data?.guest_home_image;
-  return (cards ?? [])
+  return (cards || [])
     .filter(({ type }) => types.includes(type))
     .map((card) => ({
       ...card,

@@ -1,33 +1,22 @@
 import { Component, computed, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonButtons } from '@ionic/angular/ion-buttons';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import question from '@phosphor-icons/core/regular/question.svg';
-import x from '@phosphor-icons/core/regular/x.svg';
 
 import { ApplicationStorageService } from '../core/application-storage';
 import { CommonService } from '../core/common';
-import { EventsService } from '../core/events';
 import { font_icon } from '../core/font-icons';
-import { use_icons } from '../core/icons';
 import { Pages } from '../core/pages';
 import { UiService } from '../core/ui';
-import { ShopLogo } from '../core/views/shop-logo';
 import { SlideDots } from '../core/views/slide-dots';
+import { EntryPage } from './entry-page';
 
 /** How a guest meets the shop's app: what it is good for, and the ways in. */
 @Component({
   selector: 'app-tour-steps',
-  imports: [IonButton, IonButtons, IonContent, IonFooter, IonHeader, IonIcon, IonToolbar, ShopLogo, SlideDots],
+  imports: [EntryPage, IonButton, IonIcon, SlideDots],
   templateUrl: './tour-steps.page.html',
-  host: { class: 'ion-page' },
 })
 export class TourStepsPage {
-  protected readonly events = inject(EventsService);
   protected readonly pages = inject(Pages);
   private readonly common = inject(CommonService);
   private readonly storage = inject(ApplicationStorageService);
@@ -36,11 +25,7 @@ export class TourStepsPage {
   protected readonly font_icon = font_icon;
   protected readonly steps = computed(() => this.common.shop_info.tour_steps_list ?? []);
 
-  constructor() {
-    use_icons({ question, x });
-  }
-
-  protected async open_close_options(): Promise<void> {
+  protected readonly open_close_options = async (): Promise<void> => {
     const { dont_show_tour_slides, dont_remind_tour_slides } = this.common.shop_info;
     const pause = await this.ui.choose([
       { text: "Don't show me for awhile", value: Number(dont_show_tour_slides) || 0 },
@@ -51,5 +36,5 @@ export class TourStepsPage {
     this.common.next_tour_step_show_datetime_data = next;
     this.storage.save('next_tour_step_show_datetime_key', next);
     await this.pages.go('/guest-home');
-  }
+  };
 }

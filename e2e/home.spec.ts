@@ -1,0 +1,136 @@
+import type { Page } from '@playwright/test';
+
+import type { AppData, HomeModuleCard } from '../src/core/records.ts';
+import { expect, test } from './shop.ts';
+
+const no_answer = /Failed to load resource/;
+
+test('a guest meets the tour first, and then the shop', async ({ shop, page }) => {
+  await shop.remember({ next_tour_step_show_datetime_key: '2020-01-01T00:00:00.000Z', is_remember_me_key: '1' });
+  await shop.open();
+  await shop.shows('TourStepsPage');
+  await page.locator('slide-dots i').last().click();
+  await expect(page.getByRole('heading', { name: 'Stars for every visit' })).toBeInViewport();
+  await page.locator('app-tour-steps').getByRole('button', { name: 'Close' }).click();
+  await page.getByRole('button', { name: "Don't show me for awhile" }).click();
+  await shop.shows('GuestHomePage');
+
+  await shop.open();
+  await shop.shows('GuestHomePage');
+});
+
+test.describe('a member who comes back', () => {
+  test('is at home before the server has answered, and nothing moves when it does', async ({ shop, page }) => {
+    const session = await shop.knows('dana@example.com');
+    await shop.open();
+    await shop.settled();
+
+    const { subscriber_data } = session;
+    const [reward, ...others] = subscriber_data.home_page_new_module_card_list;
+    const earned = {
+      ...subscriber_data,
+      home_page_new_module_card_list: [{ ...reward!, rewardbalance: 41 }, ...others],
+    };
+    const reply = { status: 'success', message: '', ...session, reward_star_count: 41, subscriber_data: earned };
+    await shop.answers({
+      auto_login: { delay: 3000, reply },
+      get_subs_earned_offer_list: { delay: 3000 },
+      get_location_list: { delay: 3000 },
+      shopdetails: { delay: 3000 },
+    });
+    await page.reload();
+    const balance = page.locator('.figure');
+    await expect(balance).toContainText('36', { timeout: 2000 });
+    await expect(page.locator('program-tabs')).toContainText('36 Stars', { timeout: 500 });
+    await expect(page.locator('.offer').first()).toContainText('REFER FRIENDS', { timeout: 500 });
+
+    const moved = count_moves(page);
+    await expect(balance).toContainText('41');
+    await shop.settled();
+    // One digit may be wider than another; a page that moves scores a hundred times as much.
+    expect(await moved()).toBeLessThan(0.001);
+  });
+
+  test.describe('on a bad line', () => {
+    test.use({ expected_errors: [no_answer] });
+
+    test('sees the cards also when nothing comes', async ({ shop, page }) => {
+      await shop.knows('dana@example.com');
+      await shop.answers({ auto_login: 'drop', get_subs_earned_offer_list: 'drop' });
+      await shop.open();
+      await shop.settled();
+      await expect(page.locator('.figure')).toContainText('36');
+      await expect(page.locator('.offer')).toHaveCount(2);
+      await expect(page.locator('ion-skeleton-text')).toHaveCount(0);
+    });
+  });
+});
+
+/** Adds up what the browser has seen moving, from now on. */
+function count_moves(page: Page): () => Promise<number> {
+  const counting = page.evaluate(() => {
+    const moves = { sum: 0 };
+    Object.assign(window, { moves });
+    new PerformanceObserver((list) => {
+      for (const entry of list.getEntries()) moves.sum += (entry as unknown as { value: number }).value;
+    }).observe({ type: 'layout-shift' });
+  });
+  return async () => {
+    await counting;
+    return page.evaluate(() => (window as unknown as { moves: { sum: number } }).moves.sum);
+  };
+}
+
+test.describe('cards', () => {
+  const destinations: [key: string, guest: string, member?: string][] = [
+    ['specials', 'OnlineSpecialsPage', 'OnlineSpecialsPage'],
+    ['exclusive_offers', 'SpecialOffersListPage', 'SpecialOffersListPage'],
+    ['faq', 'FaqPage', 'FaqPage'],
+    ['services', 'OurServicesPage', 'OurServicesPage'],
+    ['team', 'OurTeamPage', 'OurTeamPage'],
+    ['payment_methods', 'GuestHomePage', 'PaymentMethodPage'],
+    ['profile', 'GuestHomePage', 'ProfilePage'],
+    ['vehicles', 'GuestHomePage', 'VehiclesPage'],
+    ['activate_promo_code', 'GuestHomePage', 'ActivateCodePage'],
+    ['coupons', 'GuestHomePage', 'UnusedCouponsPage'],
+    ['FAQ', 'GuestHomePage', 'MemberHomePage'],
+    ['rewards', 'LoginPage'],
+    ['membership', 'LoginPage'],
+    ['rebate', 'LoginPage'],
+    ['refer_friends', 'LoginPage'],
+  ];
+  const cards = destinations.map(([link_url]): HomeModuleCard => ({
+    type: 'custom',
+    bold_title: `To ${link_url}`,
+    link_url,
+  }));
+
+  test('lead a guest to what is open to everybody', async ({ shop, page }) => {
+    await page.route('**/shopdetails', async (route) => {
+      const response = await route.fetch();
+      const { shop_info, ...styles } = (await response.json()) as AppData;
+      await route.fulfill({ json: { ...styles, shop_info: { ...shop_info, home_page_new_module_card_list: cards } } });
+    });
+    await shop.open();
+    for (const [key, name] of destinations) {
+      await page.getByRole('link', { name: `To ${key}`, exact: true }).click();
+      await shop.shows(name);
+      await shop.go('guest-home');
+    }
+    for (const program of ['Rewards', 'Rebate'])
+      await expect(page.getByRole('button', { name: program })).toBeDisabled();
+  });
+
+  test('lead a member everywhere', async ({ shop, page }) => {
+    const session = await shop.knows('dana@example.com');
+    const subscriber_data = { ...session.subscriber_data, home_page_new_module_card_list: cards };
+    await shop.answers({ auto_login: { reply: { status: 'success', message: '', ...session, subscriber_data } } });
+    await shop.open();
+    for (const [key, , name] of destinations) {
+      if (!name) continue;
+      await page.getByRole('link', { name: `To ${key}`, exact: true }).click();
+      await shop.shows(name);
+      await shop.go('member-home');
+    }
+  });
+});

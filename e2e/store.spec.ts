@@ -1,0 +1,38 @@
+import { settings } from '../src/settings.ts';
+import { expect, test } from './shop.ts';
+
+test.describe('a member of one store', () => {
+  test.use({ expected_errors: [/Failed to load resource/] });
+  test.beforeEach(async ({ shop }) => {
+    await shop.is('several');
+    await shop.knows('dana@example.com');
+    await shop.remember({ LOCATION_ID_KEY: '11' });
+    await shop.open();
+    await shop.settled();
+    await shop.go('location-list');
+  });
+
+  test('stays its member when the way to another one breaks off', async ({ shop, page }) => {
+    await shop.answers({ remove_device_entry_from_location: 'drop' });
+    await page.getByRole('button', { name: 'South Orange' }).click();
+    await expect(page.getByText("We've lost your connection.")).toBeVisible();
+    await shop.shows('LocationListPage');
+
+    await page.reload();
+    await shop.shows('MemberHomePage');
+    await expect(page.locator('public-menu')).toContainText('Marlow Street Garage Maplewood');
+  });
+
+  test('leaves it for another one as a guest', async ({ shop, page }) => {
+    const left = page.waitForRequest(`**/${settings.shop_id}/11/remove_device_entry_from_location`);
+    await page.getByRole('button', { name: 'South Orange' }).click();
+    await left;
+    await shop.shows('GuestHomePage');
+    await expect(page.locator('public-menu')).toContainText('Marlow Street Garage South Orange');
+  });
+
+  test('is back in the profile after choosing the same one again', async ({ shop, page }) => {
+    await page.getByRole('button', { name: 'Maplewood' }).click();
+    await shop.shows('ProfilePage');
+  });
+});

@@ -1,0 +1,102 @@
+import { signal } from '@angular/core';
+
+import type { AlreadyEarnedOfferData, HomeModuleCard, ShopInfo, SubscriberData } from '../core/records';
+import { shown_cards, ShownCard, steady } from './shown-cards';
+
+const on = { status: '1' } as const;
+const sliders = [{ type: 'enrollment_prompt_slider' }, { type: 'photo_exclusive_offer' }];
+const shop: ShopInfo = {
+  home_page_new_module_card_list: sliders,
+  signup_coupon_data: on,
+  reward_coupon_data: on,
+  referral_reward_coupon: on,
+  smstext_coupon_data: { status: '0' },
+  rebate_module_data: on,
+  membership_module_data: on,
+  is_show_referral_menu: true,
+  is_show_rebate_menu: true,
+  is_show_membership_menu: true,
+};
+
+/** The names of the slides in both sliders, without their endings. */
+function slides(cards: ShownCard[]): string[] {
+  return cards.map(({ slides }) => slides?.map(({ name }) => name.replace(/_.*/, '')).join(' ') ?? 'not known');
+}
+
+describe('the offers of a home screen', () => {
+  const free: Partial<SubscriberData> = { is_membership_program_active: true };
+  const everything_left: AlreadyEarnedOfferData = {};
+
+  it.each<[string, Partial<ShopInfo>, string[]]>([
+    ['all that are on', {}, ['reward rebate membership', 'signup reward referral rebate membership']],
+    [
+      'none that its menu hides',
+      { is_show_rebate_menu: false },
+      ['reward membership', 'signup reward referral membership'],
+    ],
+    [
+      'none that are off',
+      { signup_coupon_data: { status: '0' } },
+      ['reward rebate membership', 'reward referral rebate membership'],
+    ],
+  ])('are for a guest %s', (_what, changes, expected) => {
+    const home = {
+      shop_info: { ...shop, ...changes },
+      signed_in: false,
+      subscriber_data: null,
+      already_earned_offer_data: null,
+    };
+    expect(slides(shown_cards(home))).toEqual(expected);
+  });
+
+  it.each<[string, Partial<SubscriberData>, AlreadyEarnedOfferData | null, string[]]>([
+    ['all that are left', free, everything_left, ['reward rebate membership', 'signup referral']],
+    ['none that were had', free, { is_show_signup_coupon: '0', is_show_rebate: '' }, ['reward membership', 'referral']],
+    [
+      'no program that was joined',
+      { ...free, is_rebate_program_enrolled: 1, is_user_have_active_membership: 1 },
+      everything_left,
+      ['reward', 'signup referral'],
+    ],
+    ['no membership once there is none to join', {}, everything_left, ['reward rebate', 'signup referral']],
+    ['nothing before the server has said what is left', free, null, ['not known', 'not known']],
+  ])('are for a member %s', (_what, member, already_earned_offer_data, expected) => {
+    const subscriber_data = { ...member, home_page_new_module_card_list: sliders } as SubscriberData;
+    expect(
+      slides(shown_cards({ shop_info: shop, signed_in: true, subscriber_data, already_earned_offer_data })),
+    ).toEqual(expected);
+  });
+});
+
+it.each([
+  [false, ['custom']],
+  [true, ['reward', 'custom', 'rebate']],
+])('cards about an account and cards of an unknown type stay hidden: signed in %s', (signed_in, expected) => {
+  const home_page_new_module_card_list = ['reward', 'custom', 'hologram', 'rebate'].map((type) => ({ type }));
+  const subscriber_data = { home_page_new_module_card_list } as SubscriberData;
+  const shop_info = { home_page_new_module_card_list };
+  const cards = shown_cards({ shop_info, signed_in, subscriber_data, already_earned_offer_data: {} });
+  expect(cards.map(({ type }) => type)).toEqual(expected);
+});
+
+describe('cards on the screen', () => {
+  const balance = (rewardbalance: number): HomeModuleCard => ({ type: 'reward', rewardbalance });
+
+  it.each<[string, ShownCard[], ShownCard[], boolean]>([
+    ['take over a new balance', [balance(36)], [balance(41)], true],
+    ['stay when another card has come', [balance(36)], [balance(41), { type: 'custom' }], false],
+    [
+      'stay when the cards have changed places',
+      [balance(36), { type: 'custom' }],
+      [{ type: 'custom' }, balance(41)],
+      false,
+    ],
+    ['come when there were none', [], [balance(41)], true],
+  ])('%s', (_what, before, after, replaced) => {
+    const fresh = signal(before);
+    const cards = steady(fresh);
+    expect(cards()).toBe(before);
+    fresh.set(after);
+    expect(cards()).toBe(replaced ? after : before);
+  });
+});

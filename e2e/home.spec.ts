@@ -81,6 +81,26 @@ function count_moves(page: Page): () => Promise<number> {
   };
 }
 
+/** The shop's own cards on the guest home. */
+async function offer(page: Page, home_page_new_module_card_list: HomeModuleCard[]): Promise<void> {
+  await page.route('**/shopdetails', async (route) => {
+    const { shop_info, ...styles } = (await (await route.fetch()).json()) as AppData;
+    await route.fulfill({ json: { ...styles, shop_info: { ...shop_info, home_page_new_module_card_list } } });
+  });
+}
+
+/** Ten seconds of silence. */
+function film(): string {
+  const head = Buffer.from(
+    'RIFF____WAVEfmt \x10\0\0\0\x01\0\x01\0\x40\x1f\0\0\x40\x1f\0\0\x01\0\x08\0data____',
+    'latin1',
+  );
+  const sound = Buffer.alloc(80_000, 128);
+  head.writeUInt32LE(36 + sound.length, 4);
+  head.writeUInt32LE(sound.length, 40);
+  return `data:audio/wav;base64,${Buffer.concat([head, sound]).toString('base64')}`;
+}
+
 test.describe('cards', () => {
   const destinations: [key: string, guest: string, member?: string][] = [
     ['specials', 'OnlineSpecialsPage', 'OnlineSpecialsPage'],
@@ -106,11 +126,7 @@ test.describe('cards', () => {
   }));
 
   test('lead a guest to what is open to everybody', async ({ shop, page }) => {
-    await page.route('**/shopdetails', async (route) => {
-      const response = await route.fetch();
-      const { shop_info, ...styles } = (await response.json()) as AppData;
-      await route.fulfill({ json: { ...styles, shop_info: { ...shop_info, home_page_new_module_card_list: cards } } });
-    });
+    await offer(page, cards);
     await shop.open();
     for (const [key, name] of destinations) {
       await page.getByRole('link', { name: `To ${key}`, exact: true }).click();
@@ -132,5 +148,20 @@ test.describe('cards', () => {
       await shop.shows(name);
       await shop.go('member-home');
     }
+  });
+
+  test('play one film at a time', async ({ shop, page }) => {
+    await offer(page, [
+      { type: 'custom', video: film() },
+      { type: 'custom', video: film() },
+    ]);
+    await shop.open();
+    const films = page.locator('video');
+    const play = (at: number) => films.nth(at).evaluate((film: HTMLVideoElement) => ((film.muted = true), film.play()));
+    const playing = () => films.evaluateAll((films: HTMLVideoElement[]) => films.map(({ paused }) => !paused));
+    await play(0);
+    expect(await playing()).toEqual([true, false]);
+    await play(1);
+    await expect.poll(playing).toEqual([false, true]);
   });
 });

@@ -102,7 +102,7 @@ function film(): string {
 }
 
 test.describe('cards', () => {
-  const destinations: [key: string, guest: string, member?: string][] = [
+  const destinations: [key: string, guest: string, member: string][] = [
     ['specials', 'OnlineSpecialsPage', 'OnlineSpecialsPage'],
     ['exclusive_offers', 'SpecialOffersListPage', 'SpecialOffersListPage'],
     ['faq', 'FaqPage', 'FaqPage'],
@@ -114,10 +114,13 @@ test.describe('cards', () => {
     ['activate_promo_code', 'GuestHomePage', 'ActivateCodePage'],
     ['coupons', 'GuestHomePage', 'UnusedCouponsPage'],
     ['FAQ', 'GuestHomePage', 'MemberHomePage'],
-    ['rewards', 'LoginPage'],
-    ['membership', 'LoginPage'],
-    ['rebate', 'LoginPage'],
-    ['refer_friends', 'LoginPage'],
+    ['rewards', 'LoginPage', 'RewardDetailsPage'],
+    ['membership', 'LoginPage', 'ActiveMembershipPage'],
+    ['rebate', 'LoginPage', 'RebateDetailPage'],
+    ['refer_friends', 'LoginPage', 'NotSharedCodePage'],
+    ['request_appointment', 'ScheduleNewStepPage', 'ScheduleNewStepPage'],
+    ['request_quote', 'ContactUsStep1Page', 'ContactUsStep2Page'],
+    ['ask_question', 'ContactUsStep1Page', 'ContactUsStep3Page'],
   ];
   const cards = destinations.map(([link_url]): HomeModuleCard => ({
     type: 'custom',
@@ -143,7 +146,6 @@ test.describe('cards', () => {
     await shop.answers({ auto_login: { reply: { status: 'success', message: '', ...session, subscriber_data } } });
     await shop.open();
     for (const [key, , name] of destinations) {
-      if (!name) continue;
       await page.getByRole('link', { name: `To ${key}`, exact: true }).click();
       await shop.shows(name);
       await shop.go('member-home');

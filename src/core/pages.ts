@@ -20,9 +20,14 @@ export class Pages {
 
   /**
    * Empty parameters are left out; the others are written as text, as the page will read them after a reload. With
-   * `return_here` the member header's back button leads back to the page on screen.
+   * `return_here` the member header's back button leads back to the page on screen. A page that only stands in for
+   * another keeps the address of that one.
    */
-  go(path: string, params: PageParams = {}, { return_here = false, animated = false } = {}): Promise<boolean> {
+  go(
+    path: string,
+    params: PageParams = {},
+    { return_here = false, animated = false, keep_address = false } = {},
+  ): Promise<boolean> {
     if (return_here) this.common.save_back_target();
     const queryParams = Object.fromEntries(
       Object.entries(params).flatMap(([name, value]) => (value || value === 0 ? [[name, String(value)]] : [])),
@@ -30,7 +35,7 @@ export class Pages {
     // The first page replaces the address that the app was opened with, which may hold a token.
     const replaceUrl = this.common.page_number === 0;
     this.animated.set(animated);
-    return this.router.navigate([path], { queryParams, replaceUrl });
+    return this.router.navigate([path], { queryParams, replaceUrl, skipLocationChange: keep_address });
   }
 
   /** Opens a wizard. It leads back to the page on screen, unless that is a step of its own or `returns` is off. */
@@ -48,9 +53,9 @@ export class Pages {
     return this.go(this.common.signed_in ? '/member-home' : '/guest-home');
   }
 
-  /** Says why the app can't go on. The address stays as it is, so that a new start can still open what it names. */
+  /** Says why the app can't go on. A new start can still open what the address names. */
   show_issue(page_type: Issue): Promise<boolean> {
-    return this.router.navigate(['/app-issue'], { queryParams: { page_type }, skipLocationChange: true });
+    return this.go('/app-issue', { page_type }, { keep_address: true });
   }
 
   /** The page on screen takes over the hardware back button until it is left: a wizard its steps, an editor its question. */

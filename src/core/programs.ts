@@ -5,7 +5,7 @@ import { EventsService, GateRequest } from './events';
 import { Pages } from './pages';
 import type { SubscriberData } from './records';
 
-/** The event by which the shell opens a loyalty program where the member stands in it. */
+/** The event by which the shell opens a loyalty program where the member stands in it; a guest signs in first. */
 export type ProgramGate = `go_to_${'rewards' | 'referrals' | 'rebate' | 'membership'}_page_instant`;
 
 export interface ProgramState {
@@ -81,10 +81,8 @@ export class Programs {
     return entries.filter((entry) => entry !== false);
   });
 
-  /** A guest signs in first. */
   open(gate: ProgramGate, request: GateRequest = {}): void {
-    if (this.common.signed_in) this.events.publish(gate, { need_to_set_top_back_url: true, ...request });
-    else void this.pages.go('/login');
+    this.events.publish(gate, { need_to_set_top_back_url: true, ...request });
   }
 
   /** The stars with which a member who joins the reward program begins. */

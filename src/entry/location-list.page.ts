@@ -57,7 +57,11 @@ export class LocationListPage {
       this.events.publish('on_logout', { message: 'just_remove_data' });
     }
     this.locations.choose(id);
-    await this.pages.go('/loading');
+    await this.start_again();
+  }
+
+  private start_again(): Promise<boolean> {
+    return this.pages.go('/loading', {}, { keep_address: true });
   }
 
   private async get_shop_location_list(): Promise<void> {
@@ -67,6 +71,6 @@ export class LocationListPage {
     const { location_list_data_array: list } = this.common;
     if (located === 'lost' && !list.length) await this.pages.show_issue('technical_issue');
     // Only one store is left, and it is in use already.
-    if (located === 'chosen' && !list.length) await this.pages.go('/loading');
+    if (located === 'chosen' && !list.length) await this.start_again();
   }
 }

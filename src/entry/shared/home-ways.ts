@@ -52,9 +52,7 @@ export class HomeWays {
   }
 
   write_review(): Promise<boolean> {
-    const { current_page_url, current_page_params } = this.common;
-    Object.assign(this.common, { back_page_url: current_page_url, back_page_params: current_page_params });
-    return this.go('/review-form-step1');
+    return this.pages.start_wizard('/review-form-step1');
   }
 
   /** The visit that earned a rebate; the whole history when the card doesn't say which. */

@@ -8,7 +8,6 @@ import { openLink } from './links';
 
 /** The cleaner's code is heavy and many texts are plain, so it comes with the first that isn't. */
 const cleaner = signal<typeof clean | undefined>(undefined);
-const has_markup = (text: string): boolean => /[<&]/.test(text);
 
 /** Markup of the server or of other people: cleaned, and with links that the app follows in its own way. */
 @Component({
@@ -22,22 +21,35 @@ export class ServerHtml {
   readonly from = input('');
   /** The view follows the links itself. */
   readonly taken_over = input(false);
+  /** For texts that people typed: addresses and phone numbers in them become links. */
+  readonly find_links = input(false);
+  /** The most characters of text to show. */
+  readonly cut = input<number>();
   readonly clicked = output<DOMStringMap>();
 
   private readonly constant = inject(ConstantService);
   private readonly events = inject(EventsService);
   private readonly sanitizer = inject(DomSanitizer);
 
+  private readonly needs_cleaning = computed(() => {
+    return this.find_links() || this.cut() !== undefined || /[<&]/.test(this.html() ?? '');
+  });
+
   protected readonly markup = computed(() => {
     const html = this.html() ?? '';
-    if (!has_markup(html)) return html;
-    return this.sanitizer.bypassSecurityTrustHtml(cleaner()?.(html, this.constant.DOMAIN_NAME) ?? '');
+    if (!this.needs_cleaning()) return html;
+    const markup = cleaner()?.(html, {
+      shop_domain: this.constant.DOMAIN_NAME,
+      find_links: this.find_links(),
+      cut: this.cut(),
+    });
+    return this.sanitizer.bypassSecurityTrustHtml(markup ?? '');
   });
 
   constructor() {
     const tasks = inject(PendingTasks);
     effect(() => {
-      if (!cleaner() && has_markup(this.html() ?? '')) tasks.run(fetch_cleaner);
+      if (!cleaner() && this.needs_cleaning()) tasks.run(fetch_cleaner);
     });
   }
 

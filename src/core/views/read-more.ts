@@ -1,0 +1,34 @@
+import { Component, computed, input, signal } from '@angular/core';
+
+import { ServerHtml } from '../server-html';
+
+/** A long note that somebody typed, cut until the customer asks for the rest. */
+@Component({
+  selector: 'read-more',
+  imports: [ServerHtml],
+  template: `
+    <server-html
+      class="typed-text"
+      [html]="text()"
+      [find_links]="true"
+      [cut]="isCollapsed() ? maxLength() : undefined"
+    />
+    @if (is_long() && showToggleButton()) {
+      <button class="link" type="button" [attr.aria-expanded]="!isCollapsed()" (click)="toggleView()">
+        {{ isCollapsed() ? 'More' : 'Less' }}
+      </button>
+    }
+  `,
+})
+export class ReadMore {
+  readonly text = input('');
+  readonly maxLength = input(100);
+  readonly showToggleButton = input(false);
+
+  protected readonly isCollapsed = signal(true);
+  protected readonly is_long = computed(() => this.text().length > this.maxLength());
+
+  protected toggleView(): void {
+    this.isCollapsed.update((collapsed) => !collapsed);
+  }
+}

@@ -58,6 +58,7 @@ interface DialogEvents {
   'OPEN_MODEL:choose_drop_off_location': void;
   'OPEN_MODEL:check_out': void;
   'OPEN_MODEL:app_update': void;
+  /** A page of the shop's web site, or its booking page. */
   'OPEN_MODEL:external_page': { url: string };
   /** Without a type the coupon can be printed; "detail" only shows it. */
   'OPEN_MODEL:print_coupon': { coupon_id: string; type?: 'detail'; case_type?: 'membership' };

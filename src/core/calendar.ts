@@ -1,0 +1,56 @@
+import { inject, Service } from '@angular/core';
+
+import { DeviceCalendar } from './device/calendar';
+import { UiService } from './ui';
+
+/** A visit as it goes into the customer's own calendar. Its times are texts that name a moment. */
+export interface CalendarRecord {
+  calendar_event_name: string;
+  calendar_event_description: string;
+  event_location: string;
+  appt_start_date_time_for_js: string;
+  appt_end_date_time_for_js: string;
+  shop_url: string;
+}
+
+/** Puts visits into the phone's calendar. */
+@Service()
+export class CalendarService {
+  private readonly device = inject(DeviceCalendar);
+  private readonly ui = inject(UiService);
+
+  /** Says what came of it, and returns whether the visit is in the calendar now. */
+  async create_calendar_event(record: CalendarRecord): Promise<boolean> {
+    try {
+      if (!(await this.device.access())) {
+        this.ui.show_error('Sorry! Event Not Created. Permission denied.');
+        return false;
+      }
+      await this.device.create({
+        title: record.calendar_event_name,
+        location: record.event_location,
+        description: record.calendar_event_description,
+        startDate: Date.parse(record.appt_start_date_time_for_js),
+        endDate: Date.parse(record.appt_end_date_time_for_js),
+        ...(record.shop_url && { url: record.shop_url }),
+      });
+    } catch (error) {
+      console.warn('The calendar took no event', error);
+      this.ui.show_error('Sorry! Event Not Created.');
+      return false;
+    }
+    this.ui.show_success('Ok, appointment added to your calendar successfully.');
+    return true;
+  }
+
+  /** Shows the calendar at this moment's day. */
+  async openCalendar(time: string): Promise<boolean> {
+    try {
+      await this.device.open_at(Date.parse(time));
+      return true;
+    } catch (error) {
+      console.warn('The calendar didn’t open', error);
+      return false;
+    }
+  }
+}

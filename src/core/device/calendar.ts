@@ -1,0 +1,25 @@
+import { Service } from '@angular/core';
+import type { CreateEventOptions } from '@ebarooni/capacitor-calendar';
+
+import { on_phone } from './platform';
+
+/** The phone's calendar. A browser has none: every call fails. */
+@Service()
+export class DeviceCalendar {
+  async access(): Promise<boolean> {
+    return (await (await plugin()).requestFullCalendarAccess()).result === 'granted';
+  }
+
+  async create(event: CreateEventOptions): Promise<void> {
+    await (await plugin()).createEvent(event);
+  }
+
+  async open_at(date: number): Promise<void> {
+    await (await plugin()).openCalendar({ date });
+  }
+}
+
+async function plugin() {
+  if (!on_phone) throw new Error('There is no calendar');
+  return (await import('@ebarooni/capacitor-calendar')).CapacitorCalendar;
+}

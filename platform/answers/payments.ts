@@ -1,3 +1,5 @@
+import { randomUUID } from 'node:crypto';
+
 import { type Answers, refuse, success } from '../contract.ts';
 
 /** Whose invoice each mailed key opens. */
@@ -14,5 +16,9 @@ export const payments: Answers = {
     return found
       ? success({ invoice_data: found[1] })
       : refuse('Sorry! We can’t find this invoice.', 'invoice_not_found');
+  },
+  set_payment_intent() {
+    const id = `pi_${randomUUID()}`;
+    return success({ payment_intent: { id, client_secret: `${id}_secret` } });
   },
 };

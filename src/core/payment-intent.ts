@@ -1,0 +1,19 @@
+import { inject, Service } from '@angular/core';
+
+import { ApiService } from './api';
+
+@Service()
+export class PaymentIntents {
+  private readonly api = inject(ApiService);
+
+  /** What the payment service needs to take an invoice's amount from a wallet; null when nothing may be paid. */
+  async set_payment_intent(
+    amount: string,
+    invoice_number: string,
+    invoice_id = '',
+  ): Promise<{ id: string; client_secret: string } | null> {
+    if (!(Number(amount) > 0) || !invoice_number) return null;
+    const reply = await this.api.ask('set_payment_intent', { amount, invoice_number, invoice_id }, { overlay: true });
+    return reply.ok ? reply.payment_intent : null;
+  }
+}

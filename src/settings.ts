@@ -1,3 +1,5 @@
+type StandIns = (() => Promise<typeof import('./core/device/stand-ins')>) | null;
+
 /**
  * Everything that differs from one shop's build to the next. These are the values of the sample shop, which the local
  * platform serves.
@@ -21,9 +23,6 @@ export const settings = {
   domain_name: 'www.marlowstreet.example',
   location_slugs: ['maplewood', 'south-orange'],
 
-  /** Stands in for what a developer's machine lacks: the phone, and the outside services. Never in a shop's build. */
-  stand_ins: true,
-
   google_map_url: 'https://maps.google.com/maps',
   apple_map_url: 'https://maps.apple.com/',
   /** Without a key the directions show no map. */
@@ -38,4 +37,10 @@ export const settings = {
   stripe_publishable_key: '',
   stripe_account: '',
   merchant_identifier: '',
+
+  /**
+   * Stands in for what a developer's machine lacks: the phone, and the outside services. Never in a shop's build: with
+   * null here nothing of it comes along.
+   */
+  stand_ins: (() => import('./core/device/stand-ins')) as StandIns,
 };

@@ -1,4 +1,4 @@
-import { type Answers, success } from '../contract.ts';
+import { type Answers, refuse, success } from '../contract.ts';
 
 /** The screens of the app for which pages of the shop's web site stand, by the last word of their path. */
 const screens: Partial<Record<string, string>> = {
@@ -28,5 +28,15 @@ export const shell: Answers = {
           matched_deeplink_data: { invoice_key: searchParams.get('s') ?? '', mode: searchParams.get('mode') ?? '' },
         })
       : success({ open_as_external: true });
+  },
+  save_push_notification_value({ push_data: { token, push_value } }, { member: { subscriber } }) {
+    subscriber.push_value = push_value;
+    return success({ token, push_value, subscriber_id: subscriber.id });
+  },
+  check_subscriber_text_club_joined(_send, { member: { subscriber } }) {
+    if (subscriber.chat_id) return success({ chat_id: subscriber.chat_id });
+    return subscriber.cell_phone
+      ? refuse('Please reply JOIN to the text message that we have sent you.', 'pending_text_club')
+      : refuse('Join our text club first, then we can chat here.', 'empty_text_club');
   },
 };

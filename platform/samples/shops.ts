@@ -69,6 +69,9 @@ function shop_info(): ShopInfo {
     corporate_vcard_url: 'https://www.marlowstreet.example/marlow.vcf',
     android_app_url: 'https://play.google.com/store',
     iphone_app_url: 'https://apps.apple.com/',
+    firefox_settings_url: 'https://www.marlowstreet.example/help/alerts-in-firefox',
+    chrome_settings_url: 'https://www.marlowstreet.example/help/alerts-in-chrome',
+    safari_settings_url: 'https://www.marlowstreet.example/help/alerts-in-safari',
 
     logo_src: picture('logo'),
     logo_b_src: picture('logo'),

@@ -60,6 +60,11 @@ export interface Actions {
   logout: { send: null; reply: unknown };
   remove_device_entry_from_location: { send: null; reply: unknown };
 
+  /** The member's push switch on this device. */
+  save_push_notification_value: {
+    send: { push_data: DeviceFields & { token: string; subscriber_id: string; push_value: '1' | '0' } };
+    reply: Pick<SessionReply, 'token' | 'subscriber_id' | 'push_value'> & Partial<RewardEarnResult>;
+  };
   set_payment_intent: {
     send: { amount: string; invoice_number: string; invoice_id: string };
     reply: { payment_intent: { id: string; client_secret: string } };
@@ -103,7 +108,11 @@ export const reads: ReadonlySet<string> = new Set([
 ]);
 
 /** Actions whose data doesn't begin with the member's ids: they carry them in a record of their own, or none. */
-export const without_ids: ReadonlySet<string> = new Set(['get_subs_earned_offer_list', 'check_reward_enrolled']);
+export const without_ids: ReadonlySet<string> = new Set([
+  'get_subs_earned_offer_list',
+  'check_reward_enrolled',
+  'save_push_notification_value',
+]);
 
 /** Actions for which "member_not_found" is a refusal like any other and doesn't end the session. */
 export const keeps_session: ReadonlySet<string> = new Set([

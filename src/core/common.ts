@@ -116,7 +116,6 @@ const shared_state = () => ({
   reset_password_token: '',
   is_create_password_case: false,
   is_customer_connect_auto_search: true,
-  is_from_signup_push_page: false,
 
   signupData: new SignupState(),
   ForgetPassData: new PasswordResetState(),

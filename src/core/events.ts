@@ -1,7 +1,5 @@
 import { Service } from '@angular/core';
 
-import type { RewardEarnResult } from './records';
-
 interface DropOff {
   drop_off_location_id?: string;
 }
@@ -23,13 +21,6 @@ interface ContactRequest {
 }
 
 export type ProgramDialog = 'terms' | 'how_it_works';
-
-/** Attributes of the chat message that confirms a member's joining of the text club. */
-export interface JoinedClub extends Partial<RewardEarnResult> {
-  is_subscriber_join_club: boolean;
-  subscriber_id: string;
-  phone: string;
-}
 
 /** The dialogs that any screen can ask for. */
 interface DialogEvents {
@@ -58,6 +49,7 @@ interface DialogEvents {
   'OPEN_MODEL:choose_drop_off_location': void;
   'OPEN_MODEL:check_out': void;
   'OPEN_MODEL:app_update': void;
+  'OPEN_MODEL:live_chat': { chat_id: string };
   /** A page of the shop's web site, or its booking page. */
   'OPEN_MODEL:external_page': { url: string };
   /** Without a type the coupon can be printed; "detail" only shows it. */
@@ -70,6 +62,8 @@ export type DialogEvent = keyof DialogEvents;
 /** Everything that one part of the app may ask another part for without knowing it. */
 export interface AppEvents extends DialogEvents {
   on_logout: { message?: string };
+  /** Nothing of the member may stay: connections, notifications. */
+  session_ended: void;
   CHECK_PRIVATE_PAGE_TOKENDATA: void;
   check_already_login_on_guest: void;
 
@@ -81,10 +75,6 @@ export interface AppEvents extends DialogEvents {
   clear_add_vehicle_data: void;
 
   get_subs_cust_all_unread_count_and_read_latest_msg: { log_id: string; sms_record_id: string };
-  channelUpdates: void;
-  save_push_value: { hide_alert: boolean };
-  subscriber_join_club: JoinedClub;
-  'refresh_profile:subscriber_join_club': JoinedClub;
   'Refresh:get_main_api_data': void;
 
   go_to_rewards_page: GateRequest;
@@ -102,6 +92,7 @@ export interface AppEvents extends DialogEvents {
   open_call_options: void;
   gotoDirections: DropOff;
   parse_deeplink_using_api: { url: string; from_page: string };
+  /** The member's live chat, or the way to it. */
   open_chat: void;
   /** A mailed link activates an account. */
   activate_account: { email: string; token: string; subscriber_id: string };

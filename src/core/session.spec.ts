@@ -58,8 +58,12 @@ describe('a member’s session', () => {
     expect(common.session_number).toBe(before);
   });
 
-  it('has no push messages on a device that never registered for them', () => {
+  it.each([
+    ['no push messages on a phone', 'ios', false],
+    ['the account’s choice in a browser', 'browser', true],
+  ] as const)('has %s that never registered for them', (_what, device_type, on) => {
+    common.device_type = device_type;
     session.take(session_of('dana'));
-    expect(common.isPushEnabled).toBe(false);
+    expect(common.isPushEnabled).toBe(on);
   });
 });

@@ -89,8 +89,8 @@ export class SessionService {
       last_name: reply.lname,
       greeting_str: reply.greeting_str,
       profile_img: subscriber_data.profile_img,
-      // A device that never registered gets no push messages, whatever the account says.
-      isPushEnabled: Number(reply.push_value) === 1 && !!common.push_token,
+      // A phone that never registered gets no push messages, whatever the account says.
+      isPushEnabled: Number(reply.push_value) === 1 && (common.device_type === 'browser' || !!common.push_token),
     });
     if (common.is_remember_me) {
       common.previous_user_data = { email: subscriber_data.email, profile_img: subscriber_data.profile_img };
@@ -131,6 +131,7 @@ export class SessionService {
     Object.assign(this.common, session_defaults());
     this.storage.forget_session();
     forget_lists();
+    this.events.publish('session_ended');
   }
 
   /** Answers that were asked for by another member, or by a guest, are not for this one. */

@@ -2,12 +2,12 @@ import { inject, Service, Type } from '@angular/core';
 
 import { CommonService } from '../core/common';
 import { device_type } from '../core/device/platform';
-import { EventsService } from '../core/events';
+import { AppEvents, DialogEvent, EventsService } from '../core/events';
 import { openLink } from '../core/links';
 import { Sheets } from '../core/sheets';
 import { UiService } from '../core/ui';
 import { settings } from '../settings';
-import { dialog_table, DialogRow } from './dialog-table';
+import { dialog_table } from './dialog-table';
 
 /** Opens the dialogs that any screen asks for, and offers the ways to call and to reach the shop. */
 @Service()
@@ -18,7 +18,7 @@ export class Dialogs {
   private readonly ui = inject(UiService);
 
   listen(): void {
-    for (const row of dialog_table) this.events.subscribe(row.event, (inputs) => void this.open(row, inputs as object));
+    for (const { event } of dialog_table) this.events.subscribe(event, (inputs) => void this.open(event, inputs));
     this.events.subscribe('phonecallTab', () => openLink(`tel:${this.common.shop_info.phone}`));
     this.events.subscribe('open_call_options', () => void this.offer_calls());
     this.events.subscribe(
@@ -27,10 +27,12 @@ export class Dialogs {
     );
   }
 
-  private async open({ name, load, layout }: DialogRow, inputs: object = {}): Promise<void> {
+  /** Opens one of the table's dialogs, and waits until it is closed. */
+  async open<E extends DialogEvent>(event: E, inputs: AppEvents[E]): Promise<void> {
+    const { name, load, layout } = dialog_table.find((row) => row.event === event)!;
     const file = (await load()) as Record<string, Type<unknown>>;
     const component = file[name];
-    if (component) await this.sheets.open(() => Promise.resolve(component), inputs, layout);
+    if (component) await this.sheets.open(() => Promise.resolve(component), inputs ?? {}, layout);
     else await this.sheets.open(() => Promise.resolve(file['UnbuiltDialog']!));
   }
 

@@ -7,6 +7,7 @@ import { Pages } from '../core/pages';
 import { SessionService } from '../core/session';
 import { decoded } from '../core/text';
 import { page_of } from './page-table';
+import { Watch } from './watch';
 
 type Gate = 'go_to_rewards_page' | 'go_to_referrals_page' | 'go_to_rebate_page' | 'go_to_membership_page';
 
@@ -39,15 +40,17 @@ export class Landing {
   private readonly common = inject(CommonService);
   private readonly events = inject(EventsService);
   private readonly links = injectAsync(async () => (await import('./links')).Links);
+  private readonly live_chat = injectAsync(async () => (await import('./live-chat')).LiveChat);
   private readonly pages = inject(Pages);
   private readonly session = inject(SessionService);
+  private readonly watch = inject(Watch);
 
-  /** What the address named when the app was opened, without "#/". */
-  private readonly address = location.hash.replace(/^#\/?/, '');
+  /** What the address named when the app was opened, without "#/". A notification tapped since takes its place. */
+  address = location.hash.replace(/^#\/?/, '');
   /** A link that opened the app before there was a page. */
   private waiting_link = '';
   /** The first page has been chosen. */
-  private done = false;
+  done = false;
 
   async land(): Promise<void> {
     this.done = true;
@@ -56,6 +59,7 @@ export class Landing {
     else if (word === '_resetPasswordCase') await this.reset_password(words);
     else if (this.common.signed_in) await this.land_member();
     else await this.land_guest();
+    void this.watch.check_in_user();
   }
 
   /** Follows a link that opened the app, once there is a page. */
@@ -74,7 +78,7 @@ export class Landing {
       this.events.publish<Gate>(gate, {});
     } else if (word === 'chat-detail') {
       await this.pages.go('/member-home');
-      this.events.publish('open_chat');
+      await (await this.live_chat()).check_chat_exists();
     } else if (done_once[word]?.(this.common)) await this.pages.go('/profile');
     else if (page_of(`/${word}`)?.restore) {
       await this.pages.go(`/${word}`, Object.fromEntries(new URLSearchParams(query)));

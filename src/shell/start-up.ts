@@ -1,14 +1,14 @@
-import { inject, Service } from '@angular/core';
+import { inject, injectAsync, Service } from '@angular/core';
 import { Title } from '@angular/platform-browser';
 import { Router } from '@angular/router';
 
 import { ApplicationStorageService } from '../core/application-storage';
 import { CommonService } from '../core/common';
 import { ConstantService } from '../core/constant';
-import { hide_splash_screen, on_opened_by_link, set_up_screen } from '../core/device/app';
+import { hide_splash_screen, on_notification_tapped, on_opened_by_link, set_up_screen } from '../core/device/app';
 import { DeviceFacts } from '../core/device/facts';
 import { network_type } from '../core/device/network';
-import { device_type } from '../core/device/platform';
+import { device_type, on_phone } from '../core/device/platform';
 import { Issue, Pages } from '../core/pages';
 import { SessionService } from '../core/session';
 import { BackButton } from './back-button';
@@ -31,6 +31,8 @@ export class StartUp {
   private readonly landing = inject(Landing);
   private readonly locations = inject(LocationChoice);
   private readonly pages = inject(Pages);
+  private readonly push = injectAsync(async () => (await import('../core/push')).PushService);
+  private readonly push_taps = injectAsync(async () => (await import('./push-taps')).PushTaps);
   private readonly router = inject(Router);
   private readonly session = inject(SessionService);
   private readonly shop = inject(ShopService);
@@ -52,6 +54,8 @@ export class StartUp {
     void on_opened_by_link((link) => void this.landing.follow(link));
 
     await Promise.all([this.session.restore(), this.shop.restore(), this.restore_choices()]);
+    on_notification_tapped((userdata) => void this.push_taps().then((taps) => taps.follow(userdata)));
+    if (on_phone) void this.push().then((push) => push.start());
     void hide_splash_screen();
     if (!this.common.is_internet_available) {
       await this.pages.show_issue('offline');

@@ -35,8 +35,6 @@ export class Subscriptions {
   private readonly shop = inject(ShopService);
   private readonly ui = inject(UiService);
 
-  private refresh_waits = false;
-
   listen(): void {
     const { common, events } = this;
     events.subscribe('on_logout', ({ message = '' }) => void this.on_logout(message));
@@ -53,7 +51,6 @@ export class Subscriptions {
     events.subscribe('clear_add_vehicle_data', () => (common.add_vehicle_data = new AddVehicleState()));
 
     events.subscribe('get_subs_cust_all_unread_count_and_read_latest_msg', (read) => void this.count_unread(read));
-    events.subscribe('channelUpdates', () => this.count_unread_soon());
     events.subscribe('Refresh:get_main_api_data', () => void this.load_shop());
     this.dialogs.listen();
     this.on_request.listen();
@@ -95,15 +92,5 @@ export class Subscriptions {
   private async count_unread(read: AppEvents['get_subs_cust_all_unread_count_and_read_latest_msg']): Promise<void> {
     if (!this.common.signed_in) return;
     await this.api.ask('get_subs_cust_all_unread_count_and_read_latest_msg', read, { silent: true, keep: true });
-  }
-
-  /** A burst of changes in the chat asks for the counters once. */
-  private count_unread_soon(): void {
-    if (this.refresh_waits) return;
-    this.refresh_waits = true;
-    setTimeout(() => {
-      this.refresh_waits = false;
-      void this.count_unread({ log_id: '', sms_record_id: '' });
-    }, 500);
   }
 }

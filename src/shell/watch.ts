@@ -1,4 +1,4 @@
-import { inject, Service } from '@angular/core';
+import { inject, injectAsync, Injector, onIdle, runInInjectionContext, Service } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { filter } from 'rxjs';
 
@@ -7,8 +7,9 @@ import { CommonService } from '../core/common';
 import { ConstantService } from '../core/constant';
 import { on_resume, restart_app } from '../core/device/app';
 import { network_type, on_network_change } from '../core/device/network';
-import { ask_position, position_usable } from '../core/device/position';
+import { ask_position, on_position_change, position_usable } from '../core/device/position';
 import { EventsService } from '../core/events';
+import { SessionService } from '../core/session';
 import { UiService } from '../core/ui';
 import { LocationChoice } from './locations';
 
@@ -16,11 +17,15 @@ import { LocationChoice } from './locations';
 @Service()
 export class Watch {
   private readonly api = inject(ApiService);
+  private readonly chat = injectAsync(async () => (await import('../core/chat')).ChatService);
   private readonly common = inject(CommonService);
   private readonly constant = inject(ConstantService);
   private readonly events = inject(EventsService);
+  private readonly injector = inject(Injector);
   private readonly locations = inject(LocationChoice);
+  private readonly push = injectAsync(async () => (await import('../core/push')).PushService);
   private readonly router = inject(Router);
+  private readonly session = inject(SessionService);
   private readonly ui = inject(UiService);
 
   private update_notice_shown = false;
@@ -30,6 +35,7 @@ export class Watch {
     this.common.is_internet_available = navigator.onLine;
     void on_network_change((connected) => this.network_changed(connected));
     void on_resume(() => void this.resume());
+    on_position_change((usable) => (this.common.is_location_available = usable));
     this.router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(() => this.page_shown());
   }
 
@@ -54,7 +60,15 @@ export class Watch {
     this.network_changed(true);
     if (this.common.image_capture_success) this.common.image_capture_success = false;
     else if (!this.constant.APP_DATA_API_URL) await this.locations.locate();
-    else this.events.publish('Refresh:get_main_api_data');
+    else {
+      this.events.publish('Refresh:get_main_api_data');
+      await this.follow_push_settings();
+    }
+  }
+
+  private async follow_push_settings(): Promise<void> {
+    const push = await this.push();
+    await push.follow_device({ quiet: this.common.current_page_name === 'SavePushSignupStepPage' });
   }
 
   /** Where the phone is matters only to the shop's service; asking for it is what asks for the permission. */
@@ -77,5 +91,14 @@ export class Watch {
     void this.ui.hideLoading();
     const may_ask = !this.common.just_started && !!this.constant.APP_DATA_API_URL;
     if (may_ask && !this.update_notice_shown) void this.check_app_updates();
+    void this.connect_chat();
+  }
+
+  /** The chat's code is heavy, so it comes only for members, and when the page has all that it needs. */
+  private async connect_chat(): Promise<void> {
+    await this.session.refreshed;
+    await runInInjectionContext(this.injector, () => onIdle({ timeout: 5000 }));
+    const { is_internet_available, signed_in } = this.common;
+    if (signed_in && is_internet_available) await (await this.chat()).initializeTwilioChat();
   }
 }

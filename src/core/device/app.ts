@@ -18,6 +18,16 @@ export async function on_resume(handler: () => void): Promise<void> {
   if (on_phone) await (await app()).addListener('resume', handler);
 }
 
+interface NotificationEvent extends Event {
+  notification?: { userdata?: unknown };
+}
+
+/** `handler` gets what the server has written on the notification, also of the one that opened the app. */
+export function on_notification_tapped(handler: (userdata: unknown) => void): void {
+  if (!on_phone && !settings.stand_ins) return;
+  document.addEventListener('push-notification', (event: NotificationEvent) => handler(event.notification?.userdata));
+}
+
 export async function hide_splash_screen(): Promise<void> {
   if (on_phone) await (await import('@capacitor/splash-screen')).SplashScreen.hide();
 }

@@ -10,6 +10,11 @@ export async function position_usable(): Promise<boolean> {
   }
 }
 
+/** The phone's settings cover the app while the customer changes them; afterwards it gets the focus back. */
+export function on_position_change(handler: (usable: boolean) => void): void {
+  if (on_phone) window.addEventListener('focus', () => void position_usable().then(handler));
+}
+
 /** Asks for the position, and with it for the permission. False when it is refused. */
 export async function ask_position(): Promise<boolean> {
   try {

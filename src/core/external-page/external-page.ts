@@ -1,4 +1,4 @@
-import { afterNextRender, Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, OnInit, signal } from '@angular/core';
 import { DomSanitizer } from '@angular/platform-browser';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 
@@ -41,7 +41,7 @@ const originIdentifier = 'quillmarkTeam';
   `,
   host: { '(window:message)': 'receive($event)' },
 })
-export class ViewExternalUrlPage {
+export class ViewExternalUrlPage implements OnInit {
   readonly url = input('');
   readonly close = closes();
 
@@ -62,10 +62,8 @@ export class ViewExternalUrlPage {
     return address && this.sanitizer.bypassSecurityTrustResourceUrl(address.href);
   });
 
-  constructor() {
-    afterNextRender(() => {
-      if (!this.address()) this.close();
-    });
+  ngOnInit(): void {
+    if (!this.address()) this.close();
   }
 
   protected dismissLoading({ contentDocument, contentWindow }: HTMLIFrameElement): void {

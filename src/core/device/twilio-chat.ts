@@ -1,0 +1,71 @@
+import {
+  Client,
+  type Conversation as TwilioConversation,
+  type Message,
+  type Participant,
+  type User,
+} from '@twilio/conversations';
+
+import type { Conversation, MessageAttributes, OpenChatClient } from './chat-client';
+
+/** The chat service itself. Its code is heavy: load this file only for members, and after the page. */
+export const open_chat_client: OpenChatClient = async (token, tell) => {
+  const client = new Client(token, { logLevel: 'error' });
+  const change = () => tell({ type: 'change' });
+  const show = ({ identity, isOnline }: User) => tell({ type: 'presence', identity, online: !!isOnline });
+  // Whoever was asked for once is followed from then on.
+  const meet = async (person: Participant) => person.type === 'chat' && show(await person.getUser());
+
+  client.on('connectionStateChanged', (state) => tell({ type: 'connection', state }));
+  client.on('connectionError', () => tell({ type: 'connection', state: 'denied' }));
+  client.on('conversationAdded', change);
+  client.on('conversationRemoved', change);
+  client.on('participantLeft', change);
+  client.on('participantJoined', (person) => {
+    void meet(person);
+    change();
+  });
+  client.on('messageAdded', (message) => {
+    tell({ type: 'message', attributes: attributes_of(message) });
+    change();
+  });
+  client.on('userUpdated', ({ user }) => show(user));
+  await new Promise<void>((resolve, reject) => {
+    client.on('initialized', resolve);
+    client.on('initFailed', ({ error }) => {
+      // It would go on trying, without ever being of use.
+      void client.shutdown();
+      reject(new Error(error?.message));
+    });
+  });
+
+  return {
+    async conversation(sid) {
+      try {
+        const conversation = await client.getConversationBySid(sid);
+        for (const person of await conversation.getParticipants()) void meet(person);
+        return in_own_words(conversation);
+      } catch {
+        return null;
+      }
+    },
+    shut_down: () => client.shutdown(),
+  };
+};
+
+function in_own_words(conversation: TwilioConversation): Conversation {
+  return {
+    joined: conversation.status === 'joined',
+    follow({ message, typing }) {
+      const added = (new_message: Message) => message(attributes_of(new_message));
+      const started = ({ identity }: Participant) => typing(identity ?? '', true);
+      const ended = ({ identity }: Participant) => typing(identity ?? '', false);
+      conversation.on('messageAdded', added).on('typingStarted', started).on('typingEnded', ended);
+      return () => void conversation.off('messageAdded', added).off('typingStarted', started).off('typingEnded', ended);
+    },
+  };
+}
+
+function attributes_of(message: Message): MessageAttributes {
+  return (message.attributes ?? {}) as MessageAttributes;
+}

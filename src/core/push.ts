@@ -1,0 +1,152 @@
+import { inject, Service } from '@angular/core';
+
+import { ApiService } from './api';
+import { ApplicationStorageService } from './application-storage';
+import { CommonService } from './common';
+import { DeviceSettings } from './device/device-settings';
+import { DeviceFacts } from './device/facts';
+import { device_type } from './device/platform';
+import { PushDevice } from './device/push';
+import { EventsService } from './events';
+import { Rewards } from './rewards';
+import { SessionService } from './session';
+import { UiService } from './ui';
+
+/** A phone that hasn't registered after so many milliseconds has failed to. */
+const patience = 30_000;
+
+const no_permission =
+  'To enable push notifications for this app you must first allow notifications in your device settings. Then reopen this app and try again.';
+const no_registration =
+  "Sorry, failed to register app with our push notifications server.  Please try again later.  If this message continues,  delete the app and reinstall.  Don't worry no account data will be lost, simply sign back in to your account.";
+const check_browser =
+  "Push alerts now enabled.To make sure you don't miss an alert, check your browser's settings to ensure notifications are turned on too.";
+const check_device =
+  "Push alerts now enabled. To make sure you don't miss an alert, check your device's settings to ensure app notifications are turned on too.";
+const now_disabled = 'Push alerts now disabled';
+
+type Next = () => unknown;
+const stay: Next = () => undefined;
+
+/** Push messages: the device's registration, and the member's switch for them. */
+@Service()
+export class PushService {
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly device = inject(PushDevice);
+  private readonly facts = inject(DeviceFacts);
+  private readonly rewards = inject(Rewards);
+  private readonly session = inject(SessionService);
+  private readonly settings = inject(DeviceSettings);
+  private readonly storage = inject(ApplicationStorageService);
+  private readonly ui = inject(UiService);
+
+  constructor() {
+    inject(EventsService).subscribe('session_ended', () => void this.device.clear());
+  }
+
+  /** Once in a run, on phones. */
+  start(): void {
+    void this.getPushwooshTags();
+    // An iPhone asks for the permission with it, so there it waits until the member wants messages.
+    if (device_type === 'android') void this.register();
+  }
+
+  /** Gets the device's push token, however late it comes. */
+  async register(): Promise<string | null> {
+    const push_token = await this.device.register();
+    this.common.push_token = push_token ?? '';
+    this.storage.save('PUSHWOOSH_TOKEN_KEY', push_token);
+    return push_token;
+  }
+
+  /**
+   * Turns push messages on or off, and tells what came of it. `next` follows once the choice is saved, unless the member
+   * goes to the phone's settings to allow messages, or to a reward.
+   */
+  async set(on: boolean, next: Next = stay): Promise<void> {
+    this.common.isPushEnabled = on;
+    const allowed = await this.device.allowed();
+    if (allowed === false) {
+      await this.ask_for_permission(next);
+      return;
+    }
+    if (on && allowed && !this.common.push_token && !(await this.register_in_time())) {
+      this.ui.show_error(no_registration);
+      if (await this.save(false)) next();
+      return;
+    }
+    const reply = await this.save(on);
+    if (!reply) this.common.isPushEnabled = !on;
+    else if (reply.is_reward_star_earned_case) {
+      await this.rewards.open_reward_earn_success_popup({ ...reply, message: check_device }, next);
+    } else {
+      if (this.common.isPushEnabled) await this.offer_settings();
+      else this.ui.show_error(now_disabled);
+      next();
+    }
+  }
+
+  /**
+   * The phone's settings may have changed since the app last looked: registers where messages are allowed, and turns the
+   * switch off where they aren't.
+   */
+  async follow_device({ quiet = false } = {}): Promise<void> {
+    void this.getPushwooshTags();
+    const allowed = await this.device.allowed();
+    if (allowed && !this.common.push_token) await this.register();
+    else if (allowed === false && this.common.signed_in && this.common.isPushEnabled) {
+      if ((await this.save(false)) && !quiet) this.ui.show_error(now_disabled);
+    }
+  }
+
+  private async ask_for_permission(next: Next): Promise<void> {
+    this.common.isPushEnabled = false;
+    const to_settings = await this.ui.confirm(no_permission, 'Update Device Settings');
+    const saved = await this.save(false);
+    if (to_settings) await this.settings.openDeviceSetting();
+    else if (saved) next();
+  }
+
+  private async register_in_time(): Promise<string | null> {
+    void this.ui.showLoading();
+    const too_late = new Promise<null>((resolve) => setTimeout(() => resolve(null), patience));
+    const push_token = await Promise.race([this.register(), too_late]);
+    void this.ui.hideLoading();
+    return push_token;
+  }
+
+  /** Tells the server; null when it didn't take the choice. */
+  private async save(on: boolean) {
+    const { api, common } = this;
+    const { token, subscriber_id, push_token } = common;
+    common.isPushEnabled = on;
+    const push_data = { token, subscriber_id, push_value: on ? ('1' as const) : ('0' as const) };
+    const reply = await api.ask(
+      'save_push_notification_value',
+      { push_data: api.addDeviceIdOsType(push_data, push_token || null) },
+      { overlay: true, keep: true },
+    );
+    if (!reply.ok) return null;
+    common.isPushEnabled = Number(reply.push_value) === 1;
+    this.storage.save('IS_PUSH_ENABLED_KEY', common.isPushEnabled);
+    this.session.hold(reply.token, reply.subscriber_id);
+    void this.session.get_logged_in_user_data();
+    return reply;
+  }
+
+  private async offer_settings(): Promise<void> {
+    const yes =
+      device_type === 'browser'
+        ? await this.ui.confirm(check_browser, 'Learn How To Check Settings', 'Not Now')
+        : await this.ui.confirm(check_device, 'View Device Settings', 'Not Now');
+    if (yes) await this.settings.openDeviceSetting();
+  }
+
+  private async getPushwooshTags(): Promise<void> {
+    const tags = await this.device.tags();
+    if (!tags) return;
+    this.facts.time_sensitive_notifications = tags['Time Sensitive Notifications'] === '1';
+    this.facts.scheduled_summary = tags['Scheduled Summary'] === '1';
+  }
+}

@@ -1,0 +1,54 @@
+import { inject, Service } from '@angular/core';
+
+import { ApiService } from '../core/api';
+import { CommonService } from '../core/common';
+import { Pages } from '../core/pages';
+import { UiService } from '../core/ui';
+import { Dialogs } from './dialogs';
+import { Landing } from './landing';
+
+const reply_join =
+  "To gain access to this live chat feature you'll need to verify your cell number first by replying JOIN to the opt-in text message.";
+const verify_first = 'To chat with us in the app verify your cell first.';
+
+/** Leads the member to the live chat, or to the page that opens the way to it: only a confirmed cell number can chat. */
+@Service()
+export class LiveChat {
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly dialogs = inject(Dialogs);
+  private readonly landing = inject(Landing);
+  private readonly pages = inject(Pages);
+  private readonly ui = inject(UiService);
+
+  /** Goes by what the member's record says. */
+  async open_chat_modal(): Promise<void> {
+    const member = this.common.subscriber_data;
+    if (!member) return;
+    if (member.chat_id) {
+      await this.open(member.chat_id);
+      return;
+    }
+    this.ui.show_error(member.cell_phone && member.cell_phone_status === 'PENDING' ? reply_join : verify_first);
+    await this.landing.restore('join-text-club');
+  }
+
+  /** Goes by what the server says, for somebody who comes from outside and may have joined since. */
+  async check_chat_exists(): Promise<void> {
+    const { token } = this.common;
+    const reply = await this.api.ask('check_subscriber_text_club_joined', { token }, { overlay: true });
+    if (reply.ok) await this.open(reply.chat_id);
+    else if (reply.status === 'empty_text_club') await this.landing.restore('join-text-club');
+    else if (reply.status !== 'lost' && reply.status !== 'left') await this.pages.go('/profile');
+  }
+
+  private async open(chat_id: string): Promise<void> {
+    if (this.common.is_chat_modal_open) return;
+    this.common.is_chat_modal_open = true;
+    try {
+      await this.dialogs.open('OPEN_MODEL:live_chat', { chat_id });
+    } finally {
+      this.common.is_chat_modal_open = false;
+    }
+  }
+}

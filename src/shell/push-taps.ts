@@ -1,0 +1,54 @@
+import { inject, Service } from '@angular/core';
+
+import { CommonService } from '../core/common';
+import { EventsService } from '../core/events';
+import { Sheets } from '../core/sheets';
+import { UiService } from '../core/ui';
+import { Landing } from './landing';
+import { page_of } from './page-table';
+
+const leave = 'Are you sure you want to leave this current page? *Unsaved changes will be lost';
+const chat = 'chat-detail';
+
+/** The address that a notification leads to, by what the server has written on it. */
+export function parse_push_redirect_url(userdata: unknown): string {
+  const { push_type, chat_id, push_msg_id } = (userdata ?? {}) as Record<string, string | undefined>;
+  if (push_type === 'chat' && chat_id) return chat;
+  if (!push_type && push_msg_id)
+    return `message-details?${new URLSearchParams({ msg_id: push_msg_id, mode: 'inbox' })}`;
+  return 'inbox-messages';
+}
+
+/** Follows the notifications that a member taps. */
+@Service()
+export class PushTaps {
+  private readonly common = inject(CommonService);
+  private readonly events = inject(EventsService);
+  private readonly landing = inject(Landing);
+  private readonly sheets = inject(Sheets);
+  private readonly ui = inject(UiService);
+
+  /** Where the last tap leads, while the member is asked whether to leave. */
+  private asked_for = '';
+
+  async follow(userdata: unknown): Promise<void> {
+    if (!this.common.signed_in) return;
+    const address = parse_push_redirect_url(userdata);
+    if (!this.landing.done) this.landing.address = address;
+    else if (address !== chat || !this.common.is_chat_modal_open) await this.ask_and_open(address);
+  }
+
+  private async ask_and_open(address: string): Promise<void> {
+    const asks = !!this.asked_for;
+    this.asked_for = address;
+    if (asks) return;
+    const in_the_middle = this.sheets.any_open || !!page_of(this.common.current_page_url)?.form;
+    const go = !in_the_middle || (await this.ui.confirm(leave, 'Yes, Navigate to Message', 'No, Stay On This Page'));
+    const newest = this.asked_for;
+    this.asked_for = '';
+    if (!go) return;
+    this.sheets.hide_open_model();
+    if (newest === chat) this.events.publish('open_chat');
+    else await this.landing.restore(newest);
+  }
+}

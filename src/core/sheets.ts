@@ -109,14 +109,10 @@ export class Sheets {
   }
 
   private async modals() {
-    return this.made((await import('@ionic/angular/modal-controller')).ModalController);
+    return (await import('./dialog-controllers')).modals(this.injector);
   }
 
   private async popovers() {
-    return this.made((await import('@ionic/angular/popover-controller')).PopoverController);
-  }
-
-  private made<T>(controller: Type<T>): T {
-    return Injector.create({ providers: [controller], parent: this.injector }).get(controller);
+    return (await import('./dialog-controllers')).popovers(this.injector);
   }
 }

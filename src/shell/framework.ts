@@ -1,10 +1,8 @@
 import { EnvironmentProviders, makeEnvironmentProviders, provideEnvironmentInitializer } from '@angular/core';
-import { AngularDelegate, ConfigToken } from '@ionic/angular/common';
 import { initialize } from '@ionic/core/components';
 
 const config = {
   mode: 'ios',
-  useSetInputAPI: true,
   hardwareBackButton: true,
   innerHTMLTemplatesEnabled: true,
 } as const;
@@ -15,8 +13,6 @@ const config = {
  */
 export function provide_framework(): EnvironmentProviders {
   return makeEnvironmentProviders([
-    { provide: ConfigToken, useValue: config },
-    AngularDelegate,
     provideEnvironmentInitializer(() => {
       // Elements are drawn by the browser itself, so nothing has to be hidden until they are.
       document.documentElement.classList.add('ion-ce');

@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { MenuController } from '@ionic/angular/menu-controller';
+import { menuController } from '@ionic/core/components';
 import caretLeft from '@phosphor-icons/core/regular/caret-left.svg';
 import list from '@phosphor-icons/core/regular/list.svg';
 
@@ -60,7 +60,7 @@ import { DropOffChip } from './drop-off-chip';
 })
 export class PublicHeaderTopBar {
   protected readonly common = inject(CommonService);
-  protected readonly menus = inject(MenuController);
+  protected readonly menus = menuController;
   protected readonly pages = inject(Pages);
 
   protected readonly date = get_current_date_display();

@@ -1,9 +1,9 @@
-import { Directive, ElementRef, inject, input, signal } from '@angular/core';
+import { afterNextRender, Directive, ElementRef, inject, input, signal } from '@angular/core';
 import { defineCustomElement as define_spinner } from '@ionic/core/components/ion-spinner.js';
 
 /**
  * Runs a button's action. Until it has ended the button shows that it waits and takes no second tap, so nothing is sent
- * or paid twice.
+ * or paid twice. The enter key runs the action of a form's submit button too.
  */
 @Directive({
   selector: 'ion-button[run]',
@@ -17,6 +17,17 @@ export class Run {
 
   constructor() {
     define_spinner();
+    afterNextRender(() => this.listen_to_form());
+  }
+
+  private listen_to_form(): void {
+    const { type, form } = this.button;
+    if (type !== 'submit') return;
+    const owner = typeof form === 'string' ? document.getElementById(form) : this.button.closest('form');
+    owner?.addEventListener('submit', (event) => {
+      event.preventDefault();
+      void this.start();
+    });
   }
 
   protected async start(): Promise<void> {

@@ -1,0 +1,62 @@
+import { computed, Directive, ElementRef, inject, input, OnInit } from '@angular/core';
+import { AbstractControl, NG_VALIDATORS, Validator } from '@angular/forms';
+
+import { phone_ok } from '../format';
+import { isEmail } from '../text';
+
+interface Kind {
+  /** The keyboard, and what the device may fill in. */
+  properties: Partial<HTMLIonInputElement>;
+  passes?: (text: string) => boolean;
+  /** What the field says, once it is left, of a text that can't be right. */
+  error?: string;
+}
+
+const email = (autocomplete: 'email' | 'username'): Kind => ({
+  properties: { type: 'email', inputmode: 'email', autocapitalize: 'off', autocomplete },
+  passes: isEmail,
+  error: 'Please enter a whole e-mail address.',
+});
+const password = (autocomplete: 'current-password' | 'new-password'): Kind => ({
+  properties: { type: 'password', autocomplete },
+  passes: (text) => text.length >= 6,
+  error: 'Please enter 6 characters or more.',
+});
+
+const kinds = {
+  first_name: { properties: { autocomplete: 'given-name', autocapitalize: 'words' } },
+  last_name: { properties: { autocomplete: 'family-name', autocapitalize: 'words' } },
+  email: email('email'),
+  username: email('username'),
+  phone: {
+    properties: { type: 'tel', autocomplete: 'tel-national', placeholder: 'xxx-xxx-xxxx', maxlength: 12 },
+    passes: phone_ok,
+    error: 'Please enter all ten digits.',
+  },
+  password: password('current-password'),
+  new_password: password('new-password'),
+  code: { properties: { inputmode: 'numeric', autocomplete: 'one-time-code' } },
+} satisfies Record<string, Kind>;
+
+/** Sets an `ion-input` up as a field of its kind. */
+@Directive({
+  selector: 'ion-input[field]',
+  providers: [{ provide: NG_VALIDATORS, useExisting: Field, multi: true }],
+})
+export class Field implements OnInit, Validator {
+  readonly field = input.required<keyof typeof kinds>();
+
+  private readonly element = inject<ElementRef<HTMLIonInputElement>>(ElementRef).nativeElement;
+  private readonly kind = computed<Kind>(() => kinds[this.field()]);
+
+  ngOnInit(): void {
+    const { properties, error } = this.kind();
+    Object.assign(this.element, properties, error && { errorText: error });
+  }
+
+  /** Whether it may stay empty is the form's matter. */
+  validate({ value }: AbstractControl<string>): { field: true } | null {
+    const { passes } = this.kind();
+    return !value || !passes || passes(value) ? null : { field: true };
+  }
+}

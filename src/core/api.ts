@@ -8,13 +8,18 @@ import { set_badge } from './device/badge';
 import { DeviceFacts } from './device/facts';
 import { EventsService } from './events';
 import { UnreadCounts } from './records';
-import { UiService } from './ui';
+import { connection_lost, UiService } from './ui';
 
 /**
  * The server's answer. `ok` is true on success. Beside the server's own statuses there are two: "lost", when no answer
  * came, and "left", when the session or the page that asked is gone; then there is nothing more to do.
  */
 export type Answer<R> = (Reply & R & { ok: true }) | (Reply & Partial<R> & { ok: false });
+
+/** The server has answered, and its answer is no. */
+export function is_refusal({ ok, status }: { ok: boolean; status: string }): boolean {
+  return !ok && status !== 'lost' && status !== 'left';
+}
 
 export interface AskOptions {
   /** The customer waits: the loading overlay stands until the answer. */
@@ -25,6 +30,10 @@ export interface AskOptions {
   silent?: boolean;
   /** The answer is wanted also when its page has been left. */
   keep?: boolean;
+  /** The customer has sent something: if no answer comes, they are told. */
+  submits?: boolean;
+  /** Asks in the name of a session that isn't the device's own. */
+  as?: { token: string; subscriber_id: string };
   /** Milliseconds after which an answer counts as lost. */
   limit?: number;
 }
@@ -49,12 +58,16 @@ export class ApiService {
     const without = (status: 'lost' | 'left') => ({ status, message: '', ok: false }) as Refused;
 
     if (options.overlay) void this.ui.showLoading();
-    const reply = await this.send(action, send, options.limit);
+    const reply = await this.send(action, send, options);
     if (options.overlay) void this.ui.hideLoading();
 
     if (session_number !== this.common.session_number) return without('left');
     const page_left = !options.keep && page_number !== this.common.page_number;
-    if (!reply) return without(page_left ? 'left' : 'lost');
+    if (!reply) {
+      // Without a network the app says so anyway.
+      if (options.submits && this.common.is_internet_available) this.ui.show_error(connection_lost);
+      return without(page_left ? 'left' : 'lost');
+    }
 
     this.common.take_counts(reply);
     if (reply.total_unread_count !== undefined) void set_badge(reply.total_unread_count);
@@ -82,7 +95,7 @@ export class ApiService {
   private async send(
     action: keyof Actions,
     send: object | null,
-    limit?: number,
+    { limit, as }: AskOptions,
   ): Promise<(Reply & Partial<UnreadCounts>) | null> {
     const base = action === 'get_location_list' ? this.constant.APP_DATA_MAIN_API_URL : this.constant.APP_DATA_API_URL;
     const signal = limit ? AbortSignal.timeout(limit) : null;
@@ -93,7 +106,7 @@ export class ApiService {
             signal,
             method: 'POST',
             headers: { 'Content-Type': 'application/json' },
-            body: JSON.stringify(await this.body(action, send)),
+            body: JSON.stringify(await this.body(action, send, as)),
           });
       if (!response.ok) throw new Error(`HTTP status ${response.status}`);
       return (await response.json()) as Reply;
@@ -103,8 +116,8 @@ export class ApiService {
     }
   }
 
-  private async body(action: keyof Actions, send: object | null): Promise<object> {
-    const { token, subscriber_id, customer_id } = this.common;
+  private async body(action: keyof Actions, send: object | null, as: AskOptions['as']): Promise<object> {
+    const { token, subscriber_id, customer_id } = as ? { ...as, customer_id: '' } : this.common;
     const ids = without_ids.has(action) ? {} : { subscriber_id, customer_id };
     const post_data = send && { post_data: { ...ids, ...send } };
     if (!token) return { ...post_data };

@@ -60,6 +60,15 @@ export const session_defaults = () => ({
   cust_last_name: '',
   ostre_vehicle_value_for_auto_select: '',
   is_signup_more_case_for_share_code: false,
+
+  // Whatever somebody began to write may hold their name, their number and their cars.
+  signupData: new SignupState(),
+  ForgetPassData: new PasswordResetState(),
+  contact_us_data: new ContactUsState(),
+  scheduleData: new ScheduleState(),
+  reviewFormData: new ReviewFormState(),
+  add_vehicle_data: new AddVehicleState(),
+  contact_text: '',
 });
 
 /** Where the member header's back button leads. */
@@ -117,13 +126,6 @@ const shared_state = () => ({
   is_create_password_case: false,
   is_customer_connect_auto_search: true,
 
-  signupData: new SignupState(),
-  ForgetPassData: new PasswordResetState(),
-  contact_us_data: new ContactUsState(),
-  scheduleData: new ScheduleState(),
-  reviewFormData: new ReviewFormState(),
-  add_vehicle_data: new AddVehicleState(),
-  contact_text: '',
   from_signup_referral_question: false,
   from_referral_question: false,
   from_no_code_assigned: false,
@@ -137,7 +139,6 @@ const shared_state = () => ({
   device_type: 'browser' as 'browser' | 'ios' | 'android',
   is_internet_available: true,
   is_location_available: false,
-  is_touch_or_finger_available: false,
   biometryType: '' as 'face' | 'touch' | '',
   is_app_first_install: true,
   next_tour_step_show_datetime_data: '',
@@ -169,6 +170,11 @@ export class CommonService extends reactive(shared_state) {
 
   get shop_info(): ShopInfo {
     return this.appData?.shop_info ?? {};
+  }
+
+  /** The device can sign its owner in by face or finger. */
+  get is_touch_or_finger_available(): boolean {
+    return this.biometryType !== '';
   }
 
   /** Open invoices and unread coupons: the number on the member's avatar. */

@@ -34,11 +34,13 @@ describe('a member’s session', () => {
     session.take(session_of('dana'), 'normal');
     kept_lists.set('unused_coupon_list_data', { rows: [1], page: 1, more: false, scroll: 0, rest: null });
     common.open_invoice_count = 4;
+    common.contact_us_data.contact_name = 'dana';
     session.forget();
     await TestBed.inject(ApplicationStorageService).get('customer_id');
 
     expect(common).toMatchObject({ signed_in: false, first_name: '', open_invoice_count: '' });
     expect(kept_lists.size).toBe(0);
+    expect(common.contact_us_data.contact_name).toBe('');
     const kept = Object.entries(localStorage).filter(([, text]) => String(text).includes('dana'));
     expect(kept.map(([key]) => key.split('/')[1])).toEqual(['previous_user_key']);
   });

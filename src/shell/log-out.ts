@@ -16,10 +16,6 @@ export class LogOut {
     const reply = await this.api.ask('logout', null, { overlay: true, keep: true });
     if (!reply.ok) return;
     this.ui.show_success(reply.message);
-    this.events.publish('clear_signup_data');
-    this.events.publish('clear_schedule_data');
-    this.events.publish('clear_contact_us_data');
-    this.events.publish('clear_review_form_data');
     this.events.publish('on_logout', {});
   };
 }

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 
-import { ApiService } from '../core/api';
+import { ApiService, is_refusal } from '../core/api';
 import { CommonService } from '../core/common';
 import {
   AddVehicleState,
@@ -71,7 +71,8 @@ export class Subscriptions {
   }
 
   private async on_logout(message: string): Promise<void> {
-    this.session.forget();
+    // A guest who asked for a member's page keeps what was entered elsewhere.
+    if (this.common.signed_in) this.session.forget();
     if (message === silently) return;
     if (message) this.ui.show_error(message);
     if (this.common.current_page_name !== 'LoginPage') await this.pages.go('/guest-home');
@@ -83,9 +84,7 @@ export class Subscriptions {
     const reply = await this.session.sign_in_again('auto_login');
     void this.ui.hideLoading();
     if (reply.ok) await this.pages.go('/member-home');
-    else if (reply.status !== 'lost' && reply.status !== 'left') {
-      this.events.publish('on_logout', { message: reply.message });
-    }
+    else if (is_refusal(reply)) this.events.publish('on_logout', { message: reply.message });
   }
 
   /** The counters come with every answer; the shell only has to ask. */

@@ -28,10 +28,15 @@ export const settings = {
   /** Without a key the directions show no map. */
   google_maps_key: '',
 
+  /** Google's sign-in button for browsers, and the keys that prove what it says. */
+  google_identity_url: 'https://accounts.google.com/gsi/client',
+  google_keys_url: 'https://www.googleapis.com/oauth2/v3/certs',
+
   /** An empty identifier leaves that service out of the build. */
   pushwoosh_app_id: '',
   google_project_number: '',
   google_web_client_id: '',
+  google_ios_client_id: '',
   facebook_app_id: '',
   apple_client_id: '',
   stripe_publishable_key: '',

@@ -1,5 +1,8 @@
 import type { ChatEvent, ConversationEvents, OpenChatClient } from './chat-client';
 
+export { ask_identity } from './stand-in-identity';
+export { stand_in_keychain } from './stand-in-keychain';
+
 /** What a test can let happen in the chat: an event of the service, or somebody's typing. */
 export type RaisedInChat = ChatEvent | { type: 'typing'; identity: string; typing: boolean };
 

@@ -1,0 +1,10 @@
+import { type Identity, identity, type IdentityProvider } from './identity';
+
+/** Asks the developer whose account the provider shall name. Nothing entered: the person keeps the address back. */
+export async function ask_identity(provider: IdentityProvider): Promise<Identity> {
+  const email = window.prompt(`Whose ${provider} account?`, 'grace@example.com');
+  if (email === null) throw new Error('Cancelled');
+  const name = email.split('@')[0] ?? '';
+  const first_name = name.charAt(0).toUpperCase() + name.slice(1);
+  return identity(provider, [email, first_name, 'Sample'], { [`${provider}_res`]: { userId: `${provider}-${name}` } });
+}

@@ -1,4 +1,5 @@
 import type { Answers } from '../contract.ts';
+import { accounts } from './accounts.ts';
 import { appointments } from './appointments.ts';
 import { codes_clubs } from './codes_clubs.ts';
 import { coupons } from './coupons.ts';
@@ -10,6 +11,7 @@ import { shell } from './shell.ts';
 import { shop } from './shop.ts';
 
 export const answers: Answers = {
+  ...accounts,
   ...appointments,
   ...codes_clubs,
   ...coupons,

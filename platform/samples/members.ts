@@ -229,8 +229,13 @@ function perk(type: string, icon: string, title: string, desc: string) {
   };
 }
 
-function newcomer(id: string, first_name: string, last_name: string): Member {
-  const subscriber = new_subscriber(id, first_name, last_name, `${first_name.toLowerCase()}@example.com`);
+export function newcomer(
+  id: string,
+  first_name: string,
+  last_name: string,
+  email = `${first_name.toLowerCase()}@example.com`,
+): Member {
+  const subscriber = new_subscriber(id, first_name, last_name, email);
   return {
     email: subscriber.email,
     password: 'garage',
@@ -246,5 +251,11 @@ function newcomer(id: string, first_name: string, last_name: string): Member {
 }
 
 export function sample_members(): Member[] {
-  return [dana(), newcomer('502', 'Nina', 'Park'), { ...newcomer('503', 'Boris', 'Lund'), blocked: true }];
+  return [
+    dana(),
+    newcomer('502', 'Nina', 'Park'),
+    { ...newcomer('503', 'Boris', 'Lund'), blocked: true },
+    // Opened with a social sign-in.
+    { ...newcomer('504', 'Sonia', 'Reyes'), password: '' },
+  ];
 }

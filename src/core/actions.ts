@@ -107,8 +107,24 @@ export const reads: ReadonlySet<string> = new Set([
   'get_privacy_n_terms_of_use',
 ]);
 
+/** Asked by guests: there are no ids to send, and no session that could end. */
+const of_guests = [
+  'login',
+  'checkCreateAccountSocialLogin',
+  'check_email_exists',
+  'save_registration_data',
+  'resend_verification',
+  'check_user_verified',
+  'verify_sms_code',
+  'activate_account_by_email',
+  'forget_password_request',
+  'forget_password_confirm',
+  'forget_password_complete',
+];
+
 /** Actions whose data doesn't begin with the member's ids: they carry them in a record of their own, or none. */
 export const without_ids: ReadonlySet<string> = new Set([
+  ...of_guests,
   'get_subs_earned_offer_list',
   'check_reward_enrolled',
   'save_push_notification_value',
@@ -116,6 +132,7 @@ export const without_ids: ReadonlySet<string> = new Set([
 
 /** Actions for which "member_not_found" is a refusal like any other and doesn't end the session. */
 export const keeps_session: ReadonlySet<string> = new Set([
+  ...of_guests,
   'logout',
   'remove_device_entry_from_location',
   'parse_deeplink_url',

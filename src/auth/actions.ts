@@ -1,0 +1,60 @@
+import type { DeviceFields } from '../core/actions';
+import type { SignupState } from '../core/drafts';
+import type { SessionReply } from '../core/records';
+import type { Identity } from '../core/device/identity';
+
+/** The sign-up as it stands, which each of its actions is sent as a whole. */
+type SignupRecord = Pick<SignupState, keyof SignupState> & DeviceFields;
+
+/** "email" when the server has sent a mail with a link, else it has texted a code. */
+interface VerificationSent {
+  token: string;
+  type: 'email' | 'sms';
+}
+
+/** The session of an account that has just become active. */
+interface ActiveAccount {
+  token: string;
+  subscriber_id: string;
+  fname: string;
+  lname: string;
+  is_subscriber_connected_with_ostres?: boolean | '';
+}
+
+declare module '../core/actions' {
+  interface Actions {
+    /** "pending" and "unsubscribe" name the account's owner. */
+    login: { send: { login_data: { email: string; password: string } & DeviceFields }; reply: SessionReply };
+    checkCreateAccountSocialLogin: {
+      send: { login_signup_data: Identity & DeviceFields };
+      reply: SessionReply & { is_signup_case: boolean };
+    };
+
+    check_email_exists: { send: { signUpData: SignupRecord }; reply: unknown };
+    save_registration_data: {
+      send: { sign_up_data: SignupRecord };
+      reply: VerificationSent & { subscriber_id: string };
+    };
+    resend_verification: { send: { sign_up_data: SignupRecord }; reply: VerificationSent };
+    check_user_verified: { send: { sign_up_data: SignupRecord }; reply: ActiveAccount };
+    verify_sms_code: { send: { sign_up_data: SignupRecord }; reply: ActiveAccount };
+    activate_account_by_email: {
+      send: { email: string; verification_token: string; subscriber_id: string };
+      reply: ActiveAccount;
+    };
+
+    /** "pending" and "unsubscribe" name the account's owner. */
+    forget_password_request: {
+      send: { forget_pass_data: { email: string } & DeviceFields };
+      reply: { email: string; fname: string; lname: string };
+    };
+    forget_password_confirm: {
+      send: { forget_pass_data: { email: string; token: string } & DeviceFields };
+      reply: unknown;
+    };
+    forget_password_complete: {
+      send: { forget_pass_data: { email: string; token: string; password: string; password2: string } & DeviceFields };
+      reply: unknown;
+    };
+  }
+}

@@ -134,6 +134,7 @@ test.describe('cards', () => {
     for (const [key, name] of destinations) {
       await page.getByRole('link', { name: `To ${key}`, exact: true }).click();
       await shop.shows(name);
+      await shop.settled();
       await shop.go('guest-home');
     }
     for (const program of ['Rewards', 'Rebate'])
@@ -148,6 +149,7 @@ test.describe('cards', () => {
     for (const [key, , name] of destinations) {
       await page.getByRole('link', { name: `To ${key}`, exact: true }).click();
       await shop.shows(name);
+      await shop.settled();
       await shop.go('member-home');
     }
   });

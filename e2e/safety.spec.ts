@@ -1,6 +1,6 @@
 import { dialog_table } from '../src/shell/dialog-table.ts';
 import { expect, test } from './shop.ts';
-import { address_of, in_parts, inputs, pages_of } from './tables.ts';
+import { in_parts, inputs, pages_of } from './tables.ts';
 
 declare global {
   interface Window {
@@ -20,7 +20,7 @@ test.describe('a server that means harm', () => {
         await shop.turns_hostile();
         await shop.open();
         for (const row of part) {
-          await shop.go(address_of(row));
+          await shop.go_to(row);
           await shop.settled();
           for (const link of await page.locator('#mainContent server-html a').all()) await link.dispatchEvent('click');
           expect(await page.evaluate(() => window.hacked), row.path).toBeUndefined();
@@ -41,6 +41,17 @@ test.describe('a server that means harm', () => {
       }
     });
   }
+
+  test('runs nothing in its questions', async ({ shop, page }) => {
+    await shop.open('login');
+    await shop.turns_hostile();
+    await page.getByLabel('Email Address').fill('pete@example.com');
+    await page.getByLabel('Password').fill('garage');
+    await page.keyboard.press('Enter');
+    await expect(page.locator('ion-alert')).toContainText('Try different Email');
+    await shop.settled();
+    expect(await page.evaluate(() => window.hacked)).toBeUndefined();
+  });
 });
 
 test('a session’s token goes to the platform only, and is gone after the sign-out', async ({ shop, page }) => {

@@ -6,6 +6,8 @@ import type { Stored } from '../src/core/stored-values.ts';
 import type { AppEvents } from '../src/core/events.ts';
 import type { SessionReply } from '../src/core/records.ts';
 import { settings } from '../src/settings.ts';
+import type { PageRow } from '../src/shell/page-table.ts';
+import { address_of } from './tables.ts';
 
 interface Switch {
   delay?: number;
@@ -63,10 +65,15 @@ class Shop {
     await this.page.request.get('/api/switches?hostile=1', { headers: this.headers });
   }
 
+  /** A session of this member, as the platform hands it out. */
+  async session(email: string): Promise<SessionReply> {
+    const reply = await this.page.request.get(`/api/session?email=${email}`, { headers: this.headers });
+    return (await reply.json()) as SessionReply;
+  }
+
   /** The device knows this member from the last run of the app. */
   async knows(email: string): Promise<SessionReply> {
-    const reply = await this.page.request.get(`/api/session?email=${email}`, { headers: this.headers });
-    const session = (await reply.json()) as SessionReply;
+    const session = await this.session(email);
     await this.remember({
       TOKEN_DATA_KEY: session.token,
       subscriber_id: session.subscriber_id,
@@ -100,6 +107,16 @@ class Shop {
   /** Goes to another page without starting the app anew. */
   async go(address: string): Promise<void> {
     await this.page.evaluate((hash) => (location.hash = hash), `/${address}`);
+  }
+
+  /** Goes to a page of the app's table. A later step of the sign-up needs the name that an earlier one asks for. */
+  async go_to(row: PageRow): Promise<void> {
+    if (row.needs_name) {
+      await this.go('signupa');
+      await this.page.getByLabel('First Name').fill('Tina');
+      await this.page.getByLabel('Last Name').fill('Moss');
+    }
+    await this.go(address_of(row));
   }
 
   /** Waits until everything that was asked for has come. */

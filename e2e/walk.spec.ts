@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test';
 
 import { dialog_table } from '../src/shell/dialog-table.ts';
 import { expect, test } from './shop.ts';
-import { address_of, in_parts, inputs, pages_of } from './tables.ts';
+import { in_parts, inputs, pages_of } from './tables.ts';
 
 /** Every page and every dialog is opened from the app's own tables, so a new row needs no new test. */
 
@@ -26,7 +26,7 @@ for (const colorScheme of ['light', 'dark'] as const) {
           if (who === 'member') await shop.knows('dana@example.com');
           await shop.open();
           for (const row of part) {
-            await shop.go(address_of(row));
+            await shop.go_to(row);
             await shop.shows(row.name);
             await shop.settled();
             await expect_accessible(page, row.path);

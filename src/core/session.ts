@@ -8,7 +8,7 @@ import { EventsService } from './events';
 import { forget_lists } from './kept-lists';
 import { SessionReply } from './records';
 
-const blocked = 'Sorry! Your account now blocked.';
+export const account_blocked = 'Sorry! Your account now blocked.';
 
 /** The member's session: in memory for the run, and on the device for the next one. */
 @Service()
@@ -64,12 +64,13 @@ export class SessionService {
   }
 
   /** Holds a token that was given outside a sign-in, such as by a mailed link, until a refresh brings the rest. */
-  hold(token: string, subscriber_id: string): void {
+  hold(token: string, subscriber_id: string, login_source?: 'normal' | 'social'): void {
     this.begin(subscriber_id);
     this.common.token = token;
     this.common.subscriber_id = subscriber_id;
     this.storage.save('TOKEN_DATA_KEY', token);
     this.storage.save('subscriber_id', subscriber_id);
+    if (login_source) this.storage.save('login_source_data_key', login_source);
   }
 
   /** Makes the reply of a sign-in, or of a refresh, the member's session. */
@@ -121,7 +122,7 @@ export class SessionService {
     const reply = await this.sign_in_again('auto_login');
     if (reply.ok) return 'ok';
     if (reply.status === 'lost') return 'lost';
-    if (reply.status !== 'left') this.events.publish('on_logout', { message: blocked });
+    if (reply.status !== 'left') this.events.publish('on_logout', { message: account_blocked });
     return 'ended';
   }
 

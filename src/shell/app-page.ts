@@ -46,7 +46,8 @@ export class AppPage {
   /** Pulling down loads the page's data anew; without a function there is nothing to pull. */
   readonly refresh = input<() => Promise<unknown>>();
 
-  protected readonly common = inject(CommonService);
+  /** A session that begins or ends opens another page; until that is there, this one keeps its bars. */
+  protected readonly for_member = inject(CommonService).signed_in;
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly with_header = computed(() => this.bars() === 'all');
 

@@ -26,7 +26,7 @@ export class BackButton {
     );
   }
 
-  private async go_back(): Promise<void> {
+  async go_back(): Promise<void> {
     // While the customer waits for an answer, a save must not be left half-way.
     if (this.ui.is_loading || this.sheets.hide_open_model()) return;
     const own_step = this.pages.own_back_step;

@@ -13,10 +13,13 @@ export class OnRequest {
   private readonly gates = injectAsync(async () => (await import('./program-gates')).ProgramGates);
   private readonly links = injectAsync(async () => (await import('./links')).Links);
   private readonly live_chat = injectAsync(async () => (await import('./live-chat')).LiveChat);
+  private readonly mailed_accounts = injectAsync(
+    async () => (await import('../auth/shared/mailed-accounts')).MailedAccounts,
+  );
   private readonly wizards = injectAsync(async () => (await import('./wizards')).Wizards);
 
   listen(): void {
-    const { events, gates, links, live_chat, wizards } = this;
+    const { events, gates, links, live_chat, mailed_accounts, wizards } = this;
     for (const name of programs) {
       const open = (ask_server: boolean) => (request: GateRequest) =>
         void gates().then((gates) => gates.open_program(name, request, ask_server));
@@ -27,5 +30,7 @@ export class OnRequest {
     events.subscribe('OPEN_CONTACT_US_STEPS', (about) => void wizards().then((wizards) => wizards.contact_shop(about)));
     events.subscribe('open_chat', () => void live_chat().then((chat) => chat.open_chat_modal()));
     events.subscribe('parse_deeplink_using_api', (link) => void links().then((links) => links.follow_in_text(link)));
+    events.subscribe('email_verified', (session) => void mailed_accounts().then((mail) => mail.take_verified(session)));
+    events.subscribe('activate_account', (account) => void mailed_accounts().then((mail) => mail.activate(account)));
   }
 }

@@ -39,6 +39,10 @@ export const open_page: CanActivateFn = (route: ActivatedRouteSnapshot, state: R
     void pages.go(page.needs.else);
     return false;
   }
+  if (page.needs_name && !(common.signupData.fname.trim() && common.signupData.lname.trim())) {
+    void pages.go(page.needs_name);
+    return false;
+  }
 
   common.page_number++;
   common.current_page_url = path;

@@ -13,6 +13,8 @@ export interface PageInfo {
   form?: true;
   /** A step of the sign-up: what was entered before stays. */
   keeps_signup?: true;
+  /** A step that asks for more of somebody who has given their name; without one it leads there. */
+  needs_name?: string;
   /** Opened again from the address, after a reload or a sign-in. */
   restore?: true;
 }
@@ -26,6 +28,21 @@ export interface PageRow extends PageInfo {
 function page(path: string, name: string, load: PageRow['load'], info: PageInfo): PageRow {
   return { path, name, load, ...info };
 }
+
+/** A step of the sign-up after the first one. */
+function signup_step(
+  path: string,
+  name: string,
+  load: PageRow['load'],
+  back: BackTarget,
+  needs_name = '/signupa',
+): PageRow {
+  return page(path, name, load, { access: 'guest', bar: 'signupmenu', back, keeps_signup: true, needs_name });
+}
+
+const email_wait = () => import('../auth/email-wait.page');
+const phone_step = () => import('../auth/phone-step.page');
+const code_step = () => import('../auth/code-step.page');
 
 /** Stands in for a page that isn't built yet. */
 const unbuilt = () => import('./unbuilt/unbuilt.page');
@@ -56,32 +73,56 @@ export const page_table: readonly PageRow[] = [
   }),
 
   // Sign-in and registration
-  page('login', 'LoginPage', unbuilt, { access: 'guest', back: '/guest-home' }),
-  page('signup2bv', 'Signup2bvPage', unbuilt, { access: 'guest', keeps_signup: true }),
-  page('signup3c2', 'Signup3c2Page', unbuilt, { access: 'guest', keeps_signup: true }),
-  page('signup4a', 'Signup4aPage', unbuilt, { access: 'guest', keeps_signup: true }),
-  page('signupa', 'SignupaPage', unbuilt, { access: 'guest', back: '/login', keeps_signup: true }),
-  page('signupb', 'SignupbPage', unbuilt, { access: 'guest', keeps_signup: true }),
-  page('signupc', 'SignupcPage', unbuilt, { access: 'guest', keeps_signup: true }),
-  page('signupf', 'SignupfPage', unbuilt, { access: 'guest', keeps_signup: true }),
-  page('forget-password', 'ForgetPasswordPage', unbuilt, { access: 'guest', back: '/login' }),
-  page('pending-unsub-check-text-verify', 'PendingUnsubCheckTextVerifyPage', unbuilt, {
+  page('login', 'LoginPage', () => import('../auth/login.page'), {
     access: 'guest',
+    bar: 'loginmenu',
+    back: '/guest-home',
+  }),
+  page('forget-password', 'ForgetPasswordPage', () => import('../auth/forget-password.page'), {
+    access: 'guest',
+    bar: 'forgetpassword',
+    back: '/login',
+  }),
+  page('signupa', 'SignupaPage', () => import('../auth/signupa.page'), {
+    access: 'guest',
+    bar: 'signupmenu',
+    back: '/login',
     keeps_signup: true,
   }),
-  page('pending-unsub-text-verify', 'PendingUnsubTextVerifyPage', unbuilt, { access: 'guest', keeps_signup: true }),
-  page('resend-email-verification-page', 'ResendEmailVerificationPagePage', unbuilt, {
-    access: 'guest',
-    keeps_signup: true,
-  }),
-  page('resend-text-verification-step1-page', 'ResendTextVerificationStep1PagePage', unbuilt, {
-    access: 'guest',
-    keeps_signup: true,
-  }),
-  page('resend-text-verification-step2-page', 'ResendTextVerificationStep2PagePage', unbuilt, {
-    access: 'guest',
-    keeps_signup: true,
-  }),
+  signup_step('signupb', 'SignupbPage', () => import('../auth/signupb.page'), '/signupa'),
+  signup_step('signupc', 'SignupcPage', () => import('../auth/signupc.page'), '/signupa'),
+  signup_step('signup3c2', 'Signup3c2Page', email_wait, '/signupc'),
+  signup_step('signup4a', 'Signup4aPage', phone_step, '/signupc'),
+  signup_step('signupf', 'SignupfPage', code_step, '/signup4a'),
+  signup_step('signup2bv', 'Signup2bvPage', email_wait, '/signupb'),
+  signup_step('pending-unsub-text-verify', 'PendingUnsubTextVerifyPage', phone_step, '/signup2bv'),
+  signup_step(
+    'pending-unsub-check-text-verify',
+    'PendingUnsubCheckTextVerifyPage',
+    code_step,
+    '/pending-unsub-text-verify',
+  ),
+  signup_step(
+    'resend-email-verification-page',
+    'ResendEmailVerificationPagePage',
+    email_wait,
+    '/forget-password',
+    '/forget-password',
+  ),
+  signup_step(
+    'resend-text-verification-step1-page',
+    'ResendTextVerificationStep1PagePage',
+    phone_step,
+    '/resend-email-verification-page',
+    '/forget-password',
+  ),
+  signup_step(
+    'resend-text-verification-step2-page',
+    'ResendTextVerificationStep2PagePage',
+    code_step,
+    '/resend-text-verification-step1-page',
+    '/forget-password',
+  ),
 
   // Rewards and coupons
   page('unused-coupons', 'UnusedCouponsPage', unbuilt, {

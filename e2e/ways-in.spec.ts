@@ -1,0 +1,348 @@
+import type { Page } from '@playwright/test';
+
+import { expect, test } from './shop.ts';
+
+/** What the customer enters into a field, or which button they tap. */
+type Step = [field: string, text: string] | string;
+
+interface Walk {
+  /** The page where it begins. */
+  from: string;
+  steps: Step[];
+  /** The page where it ends, and what is said there. */
+  to: string;
+  says?: string;
+  /** The address of the account that the provider names; nothing when the customer refuses. */
+  account?: string;
+}
+
+const sign_in = (email: string, password = 'garage'): Step[] => [
+  ['Email Address', email],
+  ['Password', password],
+  'SIGN IN WITH EMAIL',
+];
+const sign_up = (email: string): Step[] => [
+  ['First Name', 'Tina'],
+  ['Last Name', 'Moss'],
+  ['Email Address', email],
+  'SIGN UP WITH EMAIL',
+];
+const choose_password: Step[] = [['Password', 'garage'], 'Next', 'Ok'];
+const take_up: Step[] = ['Ok, continue with signup', ...choose_password, 'Resend Verification'];
+const by_text: Step[] = ["Didn't receive email?", 'Verify with SMS text message'];
+const reset = (email: string, token = '123456'): Step[] => [['Email', email], 'Send Email', ['Token', token], 'Submit'];
+const new_password: Step[] = [['New Password', 'garage2'], ['Confirm New Password', 'garage2'], 'Submit'];
+
+const not_fetched = 'Sorry! We are unable to fetch your details. Kindly login with another account.';
+
+const walks: Record<string, Walk> = {
+  'a member signs in': { from: 'login', steps: sign_in('dana@example.com'), to: 'MemberHomePage' },
+  'a wrong password': {
+    from: 'login',
+    steps: sign_in('dana@example.com', 'wrench'),
+    to: 'LoginPage',
+    says: 'This password isn’t right.',
+  },
+  'an address without an account': {
+    from: 'login',
+    steps: sign_in('nobody@example.com'),
+    to: 'LoginPage',
+    says: 'We don’t know this email address.',
+  },
+  'a blocked account': {
+    from: 'login',
+    steps: sign_in('boris@example.com'),
+    to: 'LoginPage',
+    says: 'Your account is blocked.',
+  },
+  'a sign-in to an account that was never verified': {
+    from: 'login',
+    steps: [...sign_in('pete@example.com'), 'Ok, continue with signup'],
+    to: 'SignupcPage',
+  },
+  'a sign-in to an account without a password': {
+    from: 'login',
+    steps: [
+      ...sign_in('sonia@example.com'),
+      'Let me create a password now',
+      'Send Email',
+      ['Token', '123456'],
+      'Submit',
+      ...new_password,
+    ],
+    to: 'MemberHomePage',
+  },
+
+  'a new account by e-mail': {
+    from: 'signupa',
+    steps: [...sign_up('tina@example.com'), ...choose_password, 'Click HERE after email verified', "Yes, let's do it"],
+    to: 'SignuplPage',
+  },
+  'a new account whose owner has no time': {
+    from: 'signupa',
+    steps: [...sign_up('tina@example.com'), ...choose_password, 'Click HERE after email verified', 'Maybe later'],
+    to: 'SignupoPage',
+  },
+  'a mail that was not read yet': {
+    from: 'signupa',
+    steps: [
+      ...sign_up('late@example.com'),
+      ...choose_password,
+      'Click HERE after email verified',
+      'Resend Email',
+      'Click HERE after email verified',
+      'Maybe later',
+    ],
+    to: 'SignupoPage',
+  },
+  'a new account by text message': {
+    from: 'signupa',
+    steps: [
+      ...sign_up('text@example.com'),
+      ...choose_password,
+      ['Verification Code', '123456'],
+      'Verify',
+      'No, skip for now',
+    ],
+    to: 'ProfilePage',
+  },
+  'a wrong code': {
+    from: 'signupa',
+    steps: [...sign_up('text@example.com'), ...choose_password, ['Verification Code', '654321'], 'Verify'],
+    to: 'SignupfPage',
+    says: 'This isn’t the code that we have sent.',
+  },
+  'a sign-up for an account that exists': {
+    from: 'signupa',
+    steps: [...sign_up('dana@example.com'), 'Signin To Existing', ['Password', 'garage'], 'SIGN IN WITH EMAIL'],
+    to: 'MemberHomePage',
+  },
+  'a sign-up with a blocked address': {
+    from: 'signupa',
+    steps: sign_up('boris@example.com'),
+    to: 'SignupaPage',
+    says: 'Sorry! This address is blocked.',
+  },
+  'an account taken up again by e-mail': {
+    from: 'signupa',
+    steps: [
+      ...sign_up('uma@example.com'),
+      ...take_up,
+      'Click HERE after email verified',
+      'Yes, let me personalize now',
+    ],
+    to: 'SignupoPage',
+  },
+  'an account taken up again by text message': {
+    from: 'signupa',
+    steps: [
+      ...sign_up('pete@example.com'),
+      ...take_up,
+      ...by_text,
+      ['Cell number', '9735550188'],
+      'Send Code',
+      'Ok',
+      ['Verification Code', '123456'],
+      'Verify',
+      'No, skip for now',
+    ],
+    to: 'ProfilePage',
+  },
+  'a number without text messages': {
+    from: 'signupa',
+    steps: [...sign_up('pete@example.com'), ...take_up, ...by_text, ['Cell number', '9735550100'], 'Send Code', 'Ok'],
+    to: 'PendingUnsubTextVerifyPage',
+    says: 'This number can’t get text messages.',
+  },
+
+  'a member through Google': {
+    from: 'login',
+    steps: ['Sign in with Google'],
+    account: 'dana@example.com',
+    to: 'MemberHomePage',
+  },
+  'a new customer through Facebook': {
+    from: 'signupa',
+    steps: ['Sign up with Facebook', 'Maybe later'],
+    account: 'grace@example.com',
+    to: 'SignupoPage',
+  },
+  'a new customer who keeps the address from the shop': {
+    from: 'signupa',
+    steps: ['Sign up with Apple', "Yes, let's do it"],
+    account: '',
+    to: 'SignuplPage',
+  },
+  'no address from Google': {
+    from: 'login',
+    steps: ['Sign in with Google'],
+    account: '',
+    to: 'LoginPage',
+    says: not_fetched,
+  },
+  'a refusal at the provider': { from: 'login', steps: ['Sign in with Apple'], to: 'LoginPage', says: not_fetched },
+  'a blocked account through a provider': {
+    from: 'login',
+    steps: ['Sign in with Facebook'],
+    account: 'boris@example.com',
+    to: 'LoginPage',
+    says: 'Your account is blocked.',
+  },
+
+  'a forgotten password': {
+    from: 'forget-password',
+    steps: [...reset('nina@example.com'), ...new_password],
+    to: 'MemberHomePage',
+  },
+  'a wrong token': {
+    from: 'forget-password',
+    steps: reset('nina@example.com', '111111'),
+    to: 'ForgetPasswordPage',
+    says: 'This token isn’t right.',
+  },
+  'a forgotten password of an account that was never verified': {
+    from: 'forget-password',
+    steps: [['Email', 'pete@example.com'], 'Send Email', 'Ok, continue with signup'],
+    to: 'SignupcPage',
+  },
+  'a new password for a blocked account': {
+    from: 'forget-password',
+    steps: [...reset('boris@example.com'), ...new_password],
+    to: 'LoginPage',
+    says: 'Your account is blocked.',
+  },
+};
+
+async function take(page: Page, steps: Step[]): Promise<void> {
+  for (const step of steps) {
+    if (typeof step === 'string') await page.getByRole('button', { name: step, exact: true }).click();
+    else await page.getByLabel(step[0], { exact: true }).fill(step[1]);
+  }
+}
+
+test.describe('the ways in and out', () => {
+  for (const [what, { from, steps, to, says, account }] of Object.entries(walks)) {
+    test(what, async ({ shop, page }) => {
+      page.on('dialog', (dialog) => (account === undefined ? dialog.dismiss() : dialog.accept(account)));
+      await shop.open();
+      await shop.go(from);
+      await take(page, steps);
+      await shop.shows(to);
+      if (says) await expect(page.getByText(says).first()).toBeVisible();
+    });
+  }
+
+  test('a mailed link with the account’s session greets its new member', async ({ shop, page }) => {
+    const { token, subscriber_id } = await shop.session('nina@example.com');
+    await shop.open(`_verificationSuccess/${token}/${subscriber_id}`);
+    await take(page, ["Yes, let's do it"]);
+    await shop.shows('SignuplPage');
+  });
+
+  test('a link that is no longer good leaves whoever is signed in alone', async ({ shop, page }) => {
+    await shop.knows('dana@example.com');
+    await shop.open();
+    await shop.raise('email_verified', { token: 'old', subscriber_id: '502' });
+    await expect(page.getByText('We don’t know this account any more.')).toBeVisible();
+    await shop.go('profile');
+    await shop.shows('ProfilePage');
+  });
+
+  test('a mailed link activates an account', async ({ shop, page }) => {
+    await shop.open();
+    await shop.raise('activate_account', { email: 'pete@example.com', token: '123456', subscriber_id: '601' });
+    await take(page, ['Maybe later']);
+    await shop.shows('SignupoPage');
+  });
+
+  test('a mail’s address fills in the form and says why, in plain text', async ({ shop, page }) => {
+    await shop.open(`login/nina@example.com/${btoa('s_Hello <b>Nina_P</b>')}`);
+    await expect(page.getByText('Hello <b>Nina_P</b>')).toBeVisible();
+    await expect(page.getByLabel('Email Address')).toHaveValue('nina@example.com');
+  });
+
+  test('a mailed token leads straight to the new password', async ({ shop, page }) => {
+    await shop.open('_resetPasswordCase/nina@example.com/123456');
+    await take(page, ['Submit', ...new_password]);
+    await shop.shows('MemberHomePage');
+  });
+
+  test('a sign-in leads to the page that was asked for', async ({ shop, page }) => {
+    await shop.open();
+    await shop.go('coupon-detail?coupon_id=9001');
+    await shop.shows('GuestHomePage');
+    await shop.go('login');
+    await take(page, sign_in('dana@example.com'));
+    await shop.shows('CouponDetailPage');
+    expect(page.url()).toContain('coupon_id=9001');
+  });
+});
+
+const on_a_phone = () => localStorage.setItem('stand-in:biometry', 'face');
+
+test('after a member has signed out, the next one finds nothing of them', async ({ shop, page }) => {
+  await page.addInitScript(on_a_phone);
+  const questions: string[] = [];
+  page.on('dialog', (dialog) => {
+    questions.push(dialog.message());
+    return dialog.accept();
+  });
+  const sign_out = async () => {
+    await page.locator('.button-badge').click();
+    await take(page, ['Signout', 'Yes']);
+    await shop.shows('GuestHomePage');
+  };
+  const places_that_know = (whom: RegExp) =>
+    page.evaluate(
+      (whom) =>
+        [...Object.entries(localStorage), ...Object.entries(sessionStorage), ['page', document.body.outerHTML] as const]
+          .filter(([, text]) => whom.test(String(text)))
+          .map(([name]) => name),
+      whom,
+    );
+
+  await shop.open('login');
+  await take(page, sign_in('dana@example.com'));
+  await shop.shows('MemberHomePage');
+  await sign_out();
+
+  // Whoever signed in last is known by their face …
+  await shop.go('login');
+  await shop.shows('MemberHomePage');
+  expect(questions).toEqual(['Sign in as da...@example.com']);
+  await sign_out();
+
+  // … until somebody else signs in, here with a new account that wants none of it.
+  await shop.go('signupa');
+  await take(page, [
+    ...sign_up('tina@example.com'),
+    ['Password', 'garage'],
+    'Next',
+    'Ok',
+    'Click HERE after email verified',
+    'Maybe later',
+  ]);
+  await shop.shows('SignupoPage');
+  await shop.settled();
+  expect(await places_that_know(/dana|Whitlock|"501\\?"/i)).toEqual([]);
+  expect(await places_that_know(/tina/i)).not.toEqual([]);
+});
+
+test.describe('what was entered', () => {
+  test.use({ expected_errors: [/Failed to load resource/] });
+
+  test('survives a lost connection, a refusal and a sheet', async ({ shop, page }) => {
+    await shop.open();
+    await shop.go('signupa');
+    await shop.answers({ check_email_exists: 'drop' });
+    await take(page, sign_up('tina@example.com'));
+    await expect(page.getByText("We've lost your connection")).toBeVisible();
+    await shop.answers({ check_email_exists: 'refuse' });
+    await take(page, ['SIGN UP WITH EMAIL']);
+    await expect(page.getByText('Not now')).toBeVisible();
+    await take(page, ['SIGNUP QUESTIONS?']);
+    await page.locator('ion-modal').getByRole('button', { name: 'Close' }).click();
+    await expect(page.getByLabel('First Name')).toHaveValue('Tina');
+    await expect(page.getByLabel('Email Address')).toHaveValue('tina@example.com');
+  });
+});

@@ -1,0 +1,96 @@
+import { Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import warning from '@phosphor-icons/core/regular/warning.svg';
+
+import { is_refusal } from '../core/api';
+import { CommonService } from '../core/common';
+import { use_icons } from '../core/icons';
+import { Pages } from '../core/pages';
+import { UiService } from '../core/ui';
+import { Run } from '../core/views/run.directive';
+import { AppPage } from '../shell/app-page';
+import { StepBar } from '../shell/step-bar';
+import { SessionStart } from './shared/session-start';
+import { Signup } from './signup';
+import { verification_of, verifications } from './verifications';
+
+/** Waits until the customer has followed the link in the mail. */
+@Component({
+  selector: 'app-email-wait',
+  imports: [AppPage, IonButton, IonIcon, Run, StepBar],
+  template: `
+    <app-page>
+      <step-bar header title="Signup" />
+      <div class="section form">
+        <div class="stack">
+          <h1 class="question">{{ is_new ? 'We sent' : 'We resent' }} you a verification email.</h1>
+          <p>
+            Go ahead! Check your inbox now to verify <span class="strong">{{ email }}</span>
+          </p>
+        </div>
+        <ion-button expand="block" [run]="check_user_verified">Click HERE after email verified</ion-button>
+        <ion-button expand="block" fill="clear" [run]="dont_received_email_popup">Didn't receive email?</ion-button>
+        <p class="remark">
+          <span class="alarm"><ion-icon name="warning" aria-hidden="true" /></span>
+          <span>
+            <span class="strong">IMPORTANT:</span> If you do not see your email please check your SPAM filters and/or
+            junk folder.
+          </span>
+        </p>
+      </div>
+    </app-page>
+  `,
+})
+export class EmailWaitPage {
+  private readonly common = inject(CommonService);
+  private readonly pages = inject(Pages);
+  private readonly session_start = inject(SessionStart);
+  private readonly signup = inject(Signup);
+  private readonly ui = inject(UiService);
+
+  private readonly verification = verification_of(this.common.current_page_url);
+  protected readonly is_new = this.verification === verifications.signup;
+  protected readonly email = this.common.signupData.email;
+
+  constructor() {
+    use_icons({ warning });
+  }
+
+  protected readonly check_user_verified = async (): Promise<void> => {
+    const reply = await this.signup.verify('check_user_verified');
+    const { message } = reply;
+    if (reply.ok && this.is_new) {
+      const connected = !!reply.is_subscriber_connected_with_ostres;
+      await this.session_start.start('signup', reply, { after: 'signup', connected });
+    } else if (reply.ok) {
+      await this.session_start.start('pending_signup', reply, { after: 'taken_up_again', message });
+    } else if (is_refusal(reply)) await this.explain(message);
+  };
+
+  protected readonly dont_received_email_popup = async (): Promise<void> => {
+    const step = await this.ui.choose<() => unknown>([
+      { text: 'Resend verification email', value: this.resend },
+      !this.is_new && {
+        text: 'Verify with SMS text message',
+        value: () => this.pages.go(this.verification.phone_page),
+      },
+    ]);
+    await step?.();
+  };
+
+  private async explain(markup: string): Promise<void> {
+    const { edit, phone_page } = this.verification;
+    const other_way = edit ? 'Edit' : 'Verify with SMS text message';
+    if (await this.ui.confirm({ title: 'Sorry!', markup, stay: true }, 'Resend Email', other_way)) await this.resend();
+    else await this.pages.go(edit ?? phone_page);
+  }
+
+  private readonly resend = () => this.signup.resend_verification(this.verification, 'email');
+}
+
+export {
+  EmailWaitPage as ResendEmailVerificationPagePage,
+  EmailWaitPage as Signup2bvPage,
+  EmailWaitPage as Signup3c2Page,
+};

@@ -1,0 +1,116 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
+import warning from '@phosphor-icons/core/regular/warning.svg';
+
+import { ApiService } from '../core/api';
+import { CommonService } from '../core/common';
+import { EventsService } from '../core/events';
+import { use_icons } from '../core/icons';
+import { Pages } from '../core/pages';
+import { isEmail } from '../core/text';
+import { UiService } from '../core/ui';
+import { Field } from '../core/views/field.directive';
+import { FocusFirst } from '../core/views/focus-first.directive';
+import { Run } from '../core/views/run.directive';
+import { AppPage } from '../shell/app-page';
+import { StepBar } from '../shell/step-bar';
+import { SessionStart } from './shared/session-start';
+import { Signup } from './signup';
+
+/** Gives an account a new password: the address, the token from the mail, the password. */
+@Component({
+  selector: 'app-forget-password',
+  imports: [AppPage, Field, FocusFirst, FormsModule, IonButton, IonIcon, IonInput, Run, StepBar],
+  templateUrl: './forget-password.page.html',
+})
+export class ForgetPasswordPage {
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly events = inject(EventsService);
+  private readonly pages = inject(Pages);
+  private readonly session_start = inject(SessionStart);
+  private readonly signup = inject(Signup);
+  private readonly ui = inject(UiService);
+
+  protected readonly draft = this.common.ForgetPassData;
+  protected readonly step = signal<1 | 2 | 3>(1);
+  protected readonly is_create_password_case = this.common.is_create_password_case;
+  protected readonly valid = computed(() => {
+    const { email, token, password, password2 } = this.draft;
+    if (this.step() === 1) return isEmail(email);
+    if (this.step() === 2) return token.trim() !== '';
+    return password.trim() !== '' && password.length >= 6 && password === password2;
+  });
+
+  constructor() {
+    use_icons({ warning });
+    this.take_over();
+  }
+
+  /** The sign-in page hands over an address, the mailed link an address and a token. */
+  private take_over(): void {
+    const { common, draft } = this;
+    const { forget_password_email, reset_password_email, reset_password_token } = common;
+    Object.assign(common, {
+      forget_password_email: '',
+      is_create_password_case: false,
+      reset_password_email: '',
+      reset_password_token: '',
+    });
+    if (forget_password_email) draft.email = forget_password_email;
+    if (!isEmail(reset_password_email)) return;
+    draft.email = reset_password_email;
+    draft.token = reset_password_token;
+    this.step.set(2);
+  }
+
+  protected readonly forget_pass_step1 = async (): Promise<void> => {
+    const { draft } = this;
+    const forget_pass_data = this.api.addDeviceIdOsType({ email: draft.email });
+    const own = ['pending', 'unsubscribe'];
+    const reply = await this.api.ask('forget_password_request', { forget_pass_data }, { own, submits: true });
+    if (reply.ok) {
+      this.ui.show_success(reply.message);
+      this.step.set(2);
+    } else if (own.includes(reply.status)) {
+      const { message, email = '', fname = '', lname = '' } = reply;
+      await this.signup.offer_to_go_on(message, { email, fname, lname }, () => (draft.email = ''));
+    }
+  };
+
+  protected readonly forget_pass_step2 = async (): Promise<void> => {
+    const { email, token } = this.draft;
+    const forget_pass_data = this.api.addDeviceIdOsType({ email, token });
+    const reply = await this.api.ask('forget_password_confirm', { forget_pass_data }, { submits: true });
+    if (reply.ok) {
+      this.ui.show_success(reply.message);
+      this.step.set(3);
+    } else if (reply.status !== 'lost') this.draft.token = '';
+  };
+
+  protected readonly forget_pass_step3 = async (): Promise<void> => {
+    const { email, password } = this.draft;
+    // The token goes along: nothing else proves that the address is theirs who choose the password.
+    const forget_pass_data = this.api.addDeviceIdOsType(this.draft);
+    const reply = await this.api.ask('forget_password_complete', { forget_pass_data }, { submits: true });
+    if (!reply.ok) return;
+    this.ui.show_success(reply.message);
+    await this.login(email, password);
+  };
+
+  /** Signs in with the new password. When that doesn't work, the sign-in page has the address. */
+  private async login(email: string, password: string): Promise<void> {
+    const login_data = this.api.addDeviceIdOsType({ email, password }, this.common.push_token || null);
+    const reply = await this.api.ask('login', { login_data }, { submits: true, keep: true });
+    this.events.publish('clear_pass_reset_data');
+    if (reply.ok) {
+      await this.session_start.start('password_reset', reply);
+      return;
+    }
+    this.common.loginform_email = email;
+    await this.pages.go('/login');
+  }
+}

@@ -1,0 +1,93 @@
+import { inject, Service } from '@angular/core';
+
+import { ConstantService } from '../core/constant';
+import { Identity, identity } from '../core/device/identity';
+import { settings } from '../settings';
+
+/** The part of Google's own script that is used. */
+interface GoogleIdentity {
+  initialize(options: object): void;
+  renderButton(element: HTMLElement, options: object): void;
+}
+declare global {
+  interface Window {
+    google?: { accounts: { id: GoogleIdentity } };
+  }
+}
+
+/** Google's own sign-in button, which is the only way to its accounts in a browser. */
+@Service()
+export class GoogleAuthWebService {
+  private readonly client_id = inject(ConstantService).google_web_client_id;
+
+  /** Draws the button into the element. Without it the page goes on, so a failure is only written down. */
+  async initializeAndRenderButton(
+    element: HTMLElement,
+    on_user: (user: Identity) => unknown,
+    text: 'signin_with' | 'signup_with' = 'signin_with',
+  ): Promise<void> {
+    try {
+      if (!this.client_id) throw new Error('Google Web Client ID is missing.');
+      const google = await load_script();
+      google.initialize({
+        client_id: this.client_id,
+        callback: ({ credential }: { credential?: string }) => void this.take(credential, on_user),
+        auto_select: false,
+        cancel_on_tap_outside: true,
+        auto_prompt: false,
+        ux_mode: 'popup',
+      });
+      google.renderButton(element, {
+        type: 'standard',
+        theme: 'outline',
+        size: 'large',
+        text,
+        shape: 'rectangular',
+        locale: 'en-US',
+        width: element.clientWidth || (window.innerWidth <= 768 ? 343 : 455),
+      });
+    } catch (error) {
+      console.error(error);
+    }
+  }
+
+  private async take(credential: string | undefined, on_user: (user: Identity) => unknown): Promise<void> {
+    try {
+      if (!credential) throw new Error('No credential returned from Google.');
+      on_user(await this.verified(credential));
+    } catch (error) {
+      console.error(error);
+    }
+  }
+
+  /** Whoever the token names, when it is Google's, meant for this shop and still good. */
+  private async verified(idToken: string): Promise<Identity> {
+    const { createRemoteJWKSet, jwtVerify } = await import('jose');
+    const { payload } = await jwtVerify(idToken, createRemoteJWKSet(new URL(settings.google_keys_url)), {
+      audience: this.client_id,
+      issuer: ['https://accounts.google.com', 'accounts.google.com'],
+      requiredClaims: ['exp'],
+    });
+    const { email, given_name, family_name, sub } = payload as Record<string, string>;
+    return identity('google', [email, given_name, family_name], { google_res: { ...payload, userId: sub, idToken } });
+  }
+}
+
+let script: Promise<GoogleIdentity> | undefined;
+
+/** Fetched once in a run; after a failure the next page tries again. */
+function load_script(): Promise<GoogleIdentity> {
+  return (script ??= new Promise((resolve, reject) => {
+    const element = document.createElement('script');
+    element.id = 'google-identity-services';
+    element.src = settings.google_identity_url;
+    element.async = true;
+    element.onload = () => resolve(window.google!.accounts.id);
+    element.onerror = () => {
+      element.remove();
+      script = undefined;
+      reject(new Error('Failed to load the Google Identity Services SDK.'));
+    };
+    document.head.append(element);
+  }));
+}

@@ -1,0 +1,25 @@
+import { inject } from '@angular/core';
+
+import { CommonService } from '../core/common';
+import { escape_html } from '../core/text';
+import { UiService } from '../core/ui';
+
+/** Shows the notice that the start address brought along for this form, once. Anybody can write such an address. */
+export function show_handed_over_notice(): void {
+  const common = inject(CommonService);
+  const ui = inject(UiService);
+  const [, kind, message] = /^(.*?)_(.*)$/s.exec(from_base64(common.loginform_msg_type)) ?? [];
+  common.loginform_msg_type = '';
+  if (!message) return;
+  void ui.show_toast_success_error_msg({ message: escape_html(message), status: kind === 's' ? 'success' : 'error' });
+}
+
+/** Empty when the text is no Base64. */
+function from_base64(text: string): string {
+  try {
+    const bytes = Uint8Array.from(atob(text), (letter) => letter.charCodeAt(0));
+    return new TextDecoder().decode(bytes);
+  } catch {
+    return '';
+  }
+}

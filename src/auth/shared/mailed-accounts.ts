@@ -1,0 +1,41 @@
+import { inject, Service } from '@angular/core';
+
+import { ApiService } from '../../core/api';
+import { CommonService } from '../../core/common';
+import type { AppEvents } from '../../core/events';
+import { Pages } from '../../core/pages';
+import { Landing } from '../../shell/landing';
+import { SessionStart } from './session-start';
+
+/** New accounts whose owners have followed the link in their mail. */
+@Service()
+export class MailedAccounts {
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly landing = inject(Landing);
+  private readonly pages = inject(Pages);
+  private readonly session_start = inject(SessionStart);
+
+  /** The mail's link has verified the account, and brings its session. */
+  async take_verified(session: AppEvents['email_verified']): Promise<void> {
+    const status = await this.session_start.resume('mailed_link', session, { after: 'signup' });
+    if (status !== 'success') await this.landing.ensure_page();
+  }
+
+  async activate({ email, token, subscriber_id }: AppEvents['activate_account']): Promise<void> {
+    if (this.common.signed_in) {
+      await this.pages.go('/profile');
+      return;
+    }
+    const account = { email, verification_token: token, subscriber_id };
+    const options = { overlay: true, submits: true, keep: true };
+    const reply = await this.api.ask('activate_account_by_email', account, options);
+    if (reply.ok) {
+      const connected = !!reply.is_subscriber_connected_with_ostres;
+      await this.session_start.start('mailed_link', reply, { after: 'activation', connected });
+      return;
+    }
+    if (reply.email) this.common.loginform_email = reply.email;
+    await this.landing.ensure_page();
+  }
+}

@@ -1,0 +1,84 @@
+import { TestBed } from '@angular/core/testing';
+
+import { ApplicationStorageService } from '../../core/application-storage';
+import { CommonService } from '../../core/common';
+import { Pages } from '../../core/pages';
+import { SessionReply } from '../../core/records';
+import { Landing } from '../../shell/landing';
+import { SessionStart, WayInName } from './session-start';
+import { Welcome } from './welcome';
+
+const session = { token: 'token-nina', subscriber_id: '502' };
+const reply = { ...session, subscriber_data: { email: 'nina@example.com', location_id: '0' } } as SessionReply;
+
+const yes = { is_remember_me: true, is_touch_id: true };
+const no = { is_remember_me: false, is_touch_id: false };
+
+describe('a session begins', () => {
+  const opened: string[] = [];
+  let common: CommonService;
+
+  beforeEach(() => {
+    localStorage.clear();
+    opened.length = 0;
+    // Dana was here before, and the phone knows her face.
+    localStorage.setItem('stand-in:biometry', 'face');
+    localStorage.setItem('stand-in:keychain', '{"auth_token":"token-dana","subscriber_id":"501"}');
+    TestBed.configureTestingModule({
+      providers: [
+        { provide: Pages, useValue: { go: (page: string) => opened.push(page) } },
+        { provide: Landing, useValue: { restore: (address: string) => opened.push(address) } },
+        { provide: Welcome, useValue: { greet: () => opened.push('a greeting') } },
+      ],
+    });
+    common = TestBed.inject(CommonService);
+    common.previous_user_data = { email: 'dana@example.com', profile_img: '' };
+    common.redirect_private_page_data = '/coupon-detail?coupon_id=5';
+  });
+
+  /** Whose entry the keychain holds, and who is remembered by name. */
+  const kept = () => ({
+    face: localStorage.getItem('stand-in:keychain')?.match(/token-\w+/)?.[0],
+    name: common.previous_user_data?.email,
+  });
+
+  it.each<[way: WayInName, on_device: object, at_signup: object, source: string | null, known: object, opens: string]>([
+    ['email', yes, no, 'normal', { face: 'token-nina', name: 'nina@example.com' }, '/coupon-detail?coupon_id=5'],
+    ['email', no, yes, 'normal', {}, '/coupon-detail?coupon_id=5'],
+    ['touch_id', yes, no, null, { face: 'token-nina', name: 'nina@example.com' }, '/member-home'],
+    ['social', { ...yes, is_touch_id: false }, yes, 'social', { name: 'nina@example.com' }, '/member-home'],
+    ['password_reset', yes, yes, 'normal', {}, '/member-home'],
+    ['mailed_link', yes, no, 'normal', { face: 'token-nina', name: 'nina@example.com' }, '/member-home'],
+  ])('by %s', async (way, on_device, at_signup, source, known, opens) => {
+    Object.assign(common, on_device);
+    Object.assign(common.signupData, at_signup);
+    await TestBed.inject(SessionStart).start(way, reply);
+
+    expect(common.token).toBe('token-nina');
+    expect(opened).toEqual([opens]);
+    await vi.waitFor(() => expect(kept()).toEqual(known));
+    expect(await TestBed.inject(ApplicationStorageService).get('login_source_data_key')).toBe(source);
+  });
+
+  it.each<[way: WayInName, at_signup: object, source: string | null, face?: string]>([
+    ['signup', yes, 'normal', 'token-nina'],
+    ['signup', { ...yes, is_touch_id: false }, 'normal'],
+    ['pending_signup', no, null],
+  ])('by %s, as chosen on the way', async (way, at_signup, source, face) => {
+    Object.assign(common, { is_remember_me: true, is_touch_id: true });
+    Object.assign(common.signupData, at_signup);
+    await TestBed.inject(SessionStart).start(way, session, { after: 'signup' });
+
+    expect(common.token).toBe('token-nina');
+    expect(opened).toEqual(['a greeting']);
+    await vi.waitFor(() => expect(kept().face).toBe(face));
+    expect(await TestBed.inject(ApplicationStorageService).get('login_source_data_key')).toBe(source);
+  });
+
+  it('opens the page that was asked for only once', async () => {
+    const start = TestBed.inject(SessionStart);
+    await start.start('social', reply);
+    await start.start('email', reply);
+    expect(opened).toEqual(['/member-home', '/member-home']);
+  });
+});

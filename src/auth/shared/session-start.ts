@@ -1,0 +1,92 @@
+import { inject, injectAsync, Service } from '@angular/core';
+
+import { ApiService, is_refusal } from '../../core/api';
+import { CommonService } from '../../core/common';
+import { on_phone } from '../../core/device/platform';
+import { Pages } from '../../core/pages';
+import type { SessionReply } from '../../core/records';
+import { account_blocked, SessionService } from '../../core/session';
+import { UiService } from '../../core/ui';
+import { Landing } from '../../shell/landing';
+import { RememberedUser, SignInChoices } from './remembered-user';
+import { Greeting, Welcome } from './welcome';
+
+/** A session of which the rest comes with the next refresh. */
+export interface NewSession {
+  token: string;
+  subscriber_id: string;
+}
+
+interface WayIn {
+  login_source?: 'normal' | 'social';
+  /** Where the member chose how to come back; else it stays as it is on this device. */
+  choices?: (common: CommonService) => SignInChoices;
+  /** Leads to the page that was asked for without a session. */
+  leads_back?: true;
+}
+
+const chosen_at_signup = (common: CommonService): SignInChoices => common.signupData;
+
+const ways_in = {
+  email: { login_source: 'normal', leads_back: true },
+  touch_id: {},
+  social: { login_source: 'social' },
+  password_reset: { login_source: 'normal', choices: () => ({ is_remember_me: false, is_touch_id: false }) },
+  signup: { login_source: 'normal', choices: chosen_at_signup },
+  pending_signup: { choices: chosen_at_signup },
+  mailed_link: { login_source: 'normal' },
+} satisfies Record<string, WayIn>;
+
+export type WayInName = keyof typeof ways_in;
+
+/** The one door to a session: whoever has shown who they are comes through here, whichever way they came. */
+@Service()
+export class SessionStart {
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly landing = inject(Landing);
+  private readonly pages = inject(Pages);
+  private readonly push = injectAsync(async () => (await import('../../core/push')).PushService);
+  private readonly remembered = inject(RememberedUser);
+  private readonly session = inject(SessionService);
+  private readonly ui = inject(UiService);
+  private readonly welcome = inject(Welcome);
+
+  async start(way: WayInName, reply: SessionReply | NewSession, greeting?: Greeting): Promise<void> {
+    const { common, session } = this;
+    const { login_source, choices, leads_back }: WayIn = ways_in[way];
+    const address = common.redirect_private_page_data;
+    common.redirect_private_page_data = '';
+    common.loginform_email = '';
+
+    // Not waited for: the keychain answers in its own time.
+    void this.remembered.keep(reply, choices?.(common) ?? common);
+    if ('subscriber_data' in reply) session.take(reply, login_source);
+    else session.hold(reply.token, reply.subscriber_id, login_source);
+
+    if (on_phone) void this.follow_push_settings();
+    if (greeting) await this.welcome.greet(greeting);
+    else if (leads_back && address) await this.landing.restore(address);
+    else await this.pages.go('/member-home');
+  }
+
+  /** The account's switch for push messages means nothing on a phone that doesn't allow them. */
+  private async follow_push_settings(): Promise<void> {
+    const push = await this.push();
+    await this.session.refreshed;
+    await push.follow_device({ quiet: true });
+  }
+
+  /**
+   * Starts a session that the keychain or a mail has kept. Only once the server has taken it does it replace the one on
+   * the device. Returns the server's status.
+   */
+  async resume(way: WayInName, kept: NewSession, greeting?: Greeting): Promise<string> {
+    const options = { as: kept, own: ['member_not_found'], overlay: true, silent: true, submits: true, keep: true };
+    const reply = await this.api.ask('auto_login', null, options);
+    if (reply.ok) await this.start(way, reply, greeting);
+    else if (reply.status === 'member_not_found') this.ui.show_error(reply.message);
+    else if (is_refusal(reply)) this.ui.show_error(account_blocked);
+    return reply.status;
+  }
+}

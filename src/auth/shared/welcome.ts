@@ -1,0 +1,66 @@
+import { inject, Service } from '@angular/core';
+
+import { CommonService } from '../../core/common';
+import { Pages } from '../../core/pages';
+import { SessionService } from '../../core/session';
+import { UiService } from '../../core/ui';
+import { next_signup_step, OfferedSteps } from './next-signup-step';
+
+const first_steps: OfferedSteps['only'] = ['/signupo', '/signupi', '/signupj'];
+
+/** What a new member is offered depends on how the account became active. */
+const offered = {
+  signup: {},
+  social: { unchecked: true },
+  activation: { only: first_steps, unchecked: true },
+  taken_up_again: { only: first_steps },
+} satisfies Record<string, OfferedSteps>;
+
+export interface Greeting {
+  after: keyof typeof offered;
+  /** Whether the shop's record of the customer is connected already; left out, the account itself tells. */
+  connected?: boolean | undefined;
+  /** The server's own words to a member whose account was waiting. */
+  message?: string;
+}
+
+/** Greets a new member at their home, and leads on to what the shop has for them. */
+@Service()
+export class Welcome {
+  private readonly common = inject(CommonService);
+  private readonly pages = inject(Pages);
+  private readonly session = inject(SessionService);
+  private readonly ui = inject(UiService);
+
+  async greet({ after, connected, message }: Greeting): Promise<void> {
+    const { common } = this;
+    await this.pages.go('/member-home');
+    // A session that has just been handed over knows nothing of its member yet.
+    if (!common.subscriber_data && (await this.session.refreshed) !== 'ok') return;
+
+    const next = () => next_signup_step(common, offered[after]);
+    if (message !== undefined) await this.greet_again(message, next);
+    else await this.greet_first(connected ?? !!common.customer_id, next);
+  }
+
+  private async greet_first(connected: boolean, next: () => string): Promise<void> {
+    const can_connect = this.common.shop_info.billing_package_datasync_status === '1' && !connected;
+    const to_record = can_connect ? ' and connect to your customer record on file' : '';
+    const paragraph = `Let's get you off to a great start${to_record} so you can start getting our amazing rewards and perks.`;
+    const yes = await this.ui.confirm(
+      { title: `Welcome ${this.common.first_name}!`, lines: ['Your new account is active', paragraph], stay: true },
+      "Yes, let's do it",
+      'Maybe later',
+    );
+    if (yes && can_connect) {
+      this.common.is_customer_connect_auto_search = true;
+      await this.pages.go('/signupl');
+    } else if (yes || can_connect) await this.pages.go(next());
+  }
+
+  private async greet_again(markup: string, next: () => string): Promise<void> {
+    const title = `Welcome ${this.common.first_name}! Your new account is active.`;
+    const yes = await this.ui.confirm({ title, markup, stay: true }, 'Yes, let me personalize now', 'No, skip for now');
+    await this.pages.go(yes ? next() : '/profile');
+  }
+}

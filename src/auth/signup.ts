@@ -1,0 +1,129 @@
+import { inject, Service } from '@angular/core';
+
+import type { Actions } from '../core/actions';
+import { ApiService, is_refusal } from '../core/api';
+import { CommonService } from '../core/common';
+import type { SignupState } from '../core/drafts';
+import { Pages } from '../core/pages';
+import { Choice, UiService } from '../core/ui';
+import { RememberedUser } from './shared/remembered-user';
+import { Verification, verifications } from './verifications';
+
+type Step = () => unknown;
+
+/** Statuses of an address whose account isn't active. */
+const waiting = ['pending', 'unsubscribe'];
+const taken = [...waiting, 'verified'];
+
+/** What the steps of the sign-up ask the server, and where its answers lead. */
+@Service()
+export class Signup {
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly pages = inject(Pages);
+  private readonly remembered = inject(RememberedUser);
+  private readonly ui = inject(UiService);
+
+  /** Whoever signs up is remembered on this device, unless they say otherwise. */
+  async begin(): Promise<void> {
+    await this.remembered.known;
+    const { signupData, is_touch_or_finger_available } = this.common;
+    Object.assign(signupData, { is_remember_me: true, is_touch_id: is_touch_or_finger_available });
+  }
+
+  /** Offers to go on with a sign-up that was begun before, or to enter another address. */
+  async offer_to_go_on(markup: string, owner: Partial<SignupState>, enter_another: Step): Promise<void> {
+    const go_on = async () => {
+      await this.begin();
+      Object.assign(this.common.signupData, owner);
+      await this.ask_password();
+    };
+    const choices: Choice<Step>[] = [
+      { text: 'Ok, continue with signup', value: go_on },
+      { text: 'Try different Email', value: enter_another },
+    ];
+    const step = await this.ui.ask({ markup }, choices, 'Cancel');
+    await step?.();
+  }
+
+  readonly check_sign_email_exist = async (): Promise<void> => {
+    const reply = await this.api.ask('check_email_exists', { signUpData: this.record }, { own: taken, submits: true });
+    const { message, status } = reply;
+    if (reply.ok) await this.ask_password();
+    else if (waiting.includes(status)) await this.offer_to_go_on(message, {}, () => this.enter_another());
+    else if (status === 'verified') await this.offer(message, 'Signin To Existing', () => this.sign_in());
+  };
+
+  /** Opens the account. `email_step` is where another address can be entered. */
+  async save_registration_data(verification_type: 'email' | 'sms', email_step: string): Promise<void> {
+    const { signupData } = this.common;
+    signupData.verification_type = verification_type;
+    const options = { own: taken, submits: true };
+    const reply = await this.api.ask('save_registration_data', { sign_up_data: this.record }, options);
+    const { message, status, subscriber_id } = reply;
+    if (subscriber_id) {
+      // What follows is about this account, not about that of an address entered before.
+      signupData.subscriber_id = reply.ok ? subscriber_id : '';
+      signupData.resend_subs_id = subscriber_id;
+    }
+    if (reply.ok) await this.open_verification(verifications.signup, reply);
+    else if (waiting.includes(status)) {
+      const resend = () => this.resend_verification(verifications.pending, 'email');
+      await this.offer(message, 'Resend Verification', resend, email_step);
+    } else if (status === 'verified') {
+      await this.offer(message, 'Signin To Existing', () => this.sign_in(), email_step);
+    }
+  }
+
+  /** Sends the mail or the code once more. When the shop refuses, the sign-up begins again, unless the page `stays`. */
+  async resend_verification(verification: Verification, resend_type: 'email' | 'sms', stays = false): Promise<void> {
+    this.common.signupData.resend_type = resend_type;
+    const reply = await this.api.ask('resend_verification', { sign_up_data: this.record }, { submits: true });
+    if (reply.ok) {
+      this.ui.show_success(reply.message);
+      await this.open_verification(verification, reply);
+    } else if (is_refusal(reply) && verification.restart && !stays) {
+      await this.pages.go(verification.restart);
+    }
+  }
+
+  /** Asks whether the account is verified now. When it isn't, the page says why. */
+  verify(action: 'check_user_verified' | 'verify_sms_code') {
+    return this.api.ask(action, { sign_up_data: this.record }, { silent: true, submits: true });
+  }
+
+  /** The sign-up as it stands, with what describes the device. */
+  private get record(): Actions['resend_verification']['send']['sign_up_data'] {
+    return this.api.addDeviceIdOsType(this.common.signupData);
+  }
+
+  private async ask_password(): Promise<void> {
+    this.common.signupData.password = '';
+    await this.pages.go('/signupc');
+  }
+
+  /** Opens the page that waits for what the server has sent. */
+  private async open_verification(
+    { email_page, code_page }: Verification,
+    { token, type }: { token: string; type: string },
+  ): Promise<void> {
+    Object.assign(this.common.signupData, { token, sms_verification_code: '' });
+    await this.pages.go(type === 'email' ? email_page : code_page);
+  }
+
+  /** The address has an account: offers what its owner can do, or to enter another one. */
+  private async offer(markup: string, text: string, step: Step, email_step = ''): Promise<void> {
+    if (await this.ui.confirm({ markup, stay: true }, text, 'Try Another Email')) await step();
+    else await this.enter_another(email_step);
+  }
+
+  private async enter_another(email_step = ''): Promise<void> {
+    this.common.signupData.email = '';
+    if (email_step) await this.pages.go(email_step);
+  }
+
+  private async sign_in(): Promise<void> {
+    this.common.loginform_email = this.common.signupData.email;
+    await this.pages.go('/login');
+  }
+}

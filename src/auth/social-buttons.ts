@@ -1,0 +1,90 @@
+import { afterNextRender, Component, computed, ElementRef, inject, input, viewChild } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import appleLogo from '@phosphor-icons/core/regular/apple-logo.svg';
+import facebookLogo from '@phosphor-icons/core/regular/facebook-logo.svg';
+import googleLogo from '@phosphor-icons/core/regular/google-logo.svg';
+
+import { ApiService } from '../core/api';
+import { CommonService } from '../core/common';
+import { ask_identity, Identity, IdentityProvider, prepare_identity } from '../core/device/identity';
+import { device_type, on_phone } from '../core/device/platform';
+import { use_icons } from '../core/icons';
+import { UiService } from '../core/ui';
+import { Run } from '../core/views/run.directive';
+import { settings } from '../settings';
+import { GoogleAuthWebService } from './google-auth-web';
+import { SessionStart } from './shared/session-start';
+
+/** In a browser Google draws its own button. */
+const by_google = !on_phone && !settings.stand_ins;
+
+/** Signs in through a provider that knows the customer, and opens an account for whoever has none. */
+@Component({
+  selector: 'social-buttons',
+  imports: [IonButton, IonIcon, Run],
+  template: `
+    <p class="strong">Or</p>
+    <ng-content />
+    @if (by_google) {
+      <div #google_button id="google-button"></div>
+    }
+    @for (provider of providers(); track provider) {
+      <ion-button expand="block" fill="outline" [run]="() => sign_in(provider)">
+        <ion-icon [name]="provider + '-logo'" aria-hidden="true" slot="start" />
+        {{ verb() }} with {{ names[provider] }}
+      </ion-button>
+    }
+  `,
+  host: { class: 'section form' },
+})
+export class SocialButtons {
+  readonly verb = input.required<'Sign in' | 'Sign up'>();
+
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly google = inject(GoogleAuthWebService);
+  private readonly session_start = inject(SessionStart);
+  private readonly ui = inject(UiService);
+
+  protected readonly by_google = by_google;
+  protected readonly names = { google: 'Google', facebook: 'Facebook', apple: 'Apple' };
+  protected readonly providers = computed(() => {
+    const shop = this.common.shop_info;
+    const offered: Record<IdentityProvider, unknown> = {
+      google: shop.is_google_social_login && !by_google,
+      facebook: shop.is_facebook_social_login,
+      apple: shop.is_apple_social_login && device_type !== 'android',
+    };
+    return (Object.keys(offered) as IdentityProvider[]).filter((provider) => offered[provider]);
+  });
+  private readonly google_button = viewChild<ElementRef<HTMLElement>>('google_button');
+
+  constructor() {
+    use_icons({ 'google-logo': googleLogo, 'facebook-logo': facebookLogo, 'apple-logo': appleLogo });
+    afterNextRender(() => {
+      void prepare_identity().catch(console.warn);
+      const place = this.google_button()?.nativeElement;
+      const text = this.verb() === 'Sign in' ? 'signin_with' : 'signup_with';
+      if (place) void this.google.initializeAndRenderButton(place, (user) => this.enter(user), text);
+    });
+  }
+
+  protected async sign_in(provider: IdentityProvider): Promise<void> {
+    await this.enter((await ask_identity(provider).catch(console.warn)) ?? undefined);
+  }
+
+  /** Only Apple lets people keep their address to themselves. */
+  private async enter(user?: Identity): Promise<void> {
+    if (!user || (!user.email && user.platform !== 'apple')) {
+      this.ui.show_error('Sorry! We are unable to fetch your details. Kindly login with another account.');
+      return;
+    }
+    const login_signup_data = this.api.addDeviceIdOsType(user, this.common.push_token || null);
+    const options = { overlay: true, submits: true, keep: true };
+    const reply = await this.api.ask('checkCreateAccountSocialLogin', { login_signup_data }, options);
+    if (!reply.ok) return;
+    if (reply.message) this.ui.show_success(reply.message);
+    await this.session_start.start('social', reply, reply.is_signup_case ? { after: 'social' } : undefined);
+  }
+}

@@ -37,6 +37,7 @@ export class UiService {
   private readonly injector = inject(Injector);
 
   private overlay?: HTMLIonLoadingElement;
+  private last_error?: HTMLIonToastElement;
   private overlay_wanted = false;
   private overlay_settled: Promise<void> = Promise.resolve();
 
@@ -50,7 +51,14 @@ export class UiService {
       duration: Number(this.common.shop_info.shopsite_app_msg_fade_time) || 2000,
       buttons: [{ icon: 'x-circle', role: 'cancel', htmlAttributes: { 'aria-label': 'Close' } }],
     });
+    if (status === 'error') this.last_error = toast;
     await toast.present();
+  }
+
+  /** Whoever tries again needn't read any longer what went wrong before. */
+  take_error_back(): void {
+    void this.last_error?.dismiss();
+    this.last_error = undefined;
   }
 
   show_error(message: string): void {

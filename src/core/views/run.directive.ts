@@ -1,6 +1,8 @@
 import { afterNextRender, Directive, ElementRef, inject, input, signal } from '@angular/core';
 import { defineCustomElement as define_spinner } from '@ionic/core/components/ion-spinner.js';
 
+import { UiService } from '../ui';
+
 /**
  * Runs a button's action. Until it has ended the button shows that it waits and takes no second tap, so nothing is sent
  * or paid twice. The enter key runs the action of a form's submit button too.
@@ -13,6 +15,7 @@ export class Run {
   readonly run = input.required<() => Promise<unknown>>();
 
   protected readonly running = signal(false);
+  private readonly ui = inject(UiService);
   private readonly button = inject<ElementRef<HTMLIonButtonElement>>(ElementRef).nativeElement;
 
   constructor() {
@@ -32,6 +35,7 @@ export class Run {
 
   protected async start(): Promise<void> {
     if (this.running()) return;
+    this.ui.take_error_back();
     this.running.set(true);
     const spinner = document.createElement('ion-spinner');
     this.button.prepend(spinner);

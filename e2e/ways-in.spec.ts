@@ -274,7 +274,7 @@ test.describe('the ways in and out', () => {
     await shop.go('login');
     await take(page, sign_in('dana@example.com'));
     await shop.shows('CouponDetailPage');
-    expect(page.url()).toContain('coupon_id=9001');
+    await expect(page).toHaveURL(/coupon_id=9001/);
   });
 });
 
@@ -331,9 +331,15 @@ test('after a member has signed out, the next one finds nothing of them', async 
 test.describe('what was entered', () => {
   test.use({ expected_errors: [/Failed to load resource/] });
 
-  test('survives a lost connection, a refusal and a sheet', async ({ shop, page }) => {
+  test('is checked at its field, and survives a lost connection, a refusal and a sheet', async ({ shop, page }) => {
     await shop.open();
     await shop.go('signupa');
+    await take(page, [
+      ['Email Address', 'tina@'],
+      ['First Name', 'Tina'],
+    ]);
+    await expect(page.getByText('Please enter a whole e-mail address.')).toBeVisible();
+
     await shop.answers({ check_email_exists: 'drop' });
     await take(page, sign_up('tina@example.com'));
     await expect(page.getByText("We've lost your connection")).toBeVisible();

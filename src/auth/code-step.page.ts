@@ -1,5 +1,4 @@
 import { Component, computed, inject } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 
@@ -17,7 +16,7 @@ import { verification_of } from './verifications';
 /** Asks for the code that the shop has texted. */
 @Component({
   selector: 'app-code-step',
-  imports: [Field, FormsModule, IonButton, IonInput, Run, SignupStep],
+  imports: [Field, IonButton, IonInput, Run, SignupStep],
   template: `
     <signup-step
       [question]="sent_to ? 'We sent you a code to ' + sent_to + '.' : 'We sent you a code.'"
@@ -32,7 +31,7 @@ import { verification_of } from './verifications';
         name="code"
         label="Verification Code"
         labelPlacement="floating"
-        [(ngModel)]="draft.sms_verification_code"
+        [(text)]="draft.sms_verification_code"
       />
       <ion-button expand="block" fill="clear" [run]="dont_received_sms_popup">Didn't receive SMS?</ion-button>
     </signup-step>

@@ -1,5 +1,4 @@
 import { Component, computed, inject, signal } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -23,7 +22,7 @@ import { Signup } from './signup';
 /** Gives an account a new password: the address, the token from the mail, the password. */
 @Component({
   selector: 'app-forget-password',
-  imports: [AppPage, Field, FocusFirst, FormsModule, IonButton, IonIcon, IonInput, Run, StepBar],
+  imports: [AppPage, Field, FocusFirst, IonButton, IonIcon, IonInput, Run, StepBar],
   templateUrl: './forget-password.page.html',
 })
 export class ForgetPasswordPage {

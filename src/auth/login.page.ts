@@ -1,5 +1,4 @@
 import { Component, computed, inject } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -40,7 +39,6 @@ const LoginForm = reactive(() => ({ email: '', password: '' }));
     AppPage,
     Field,
     FocusFirst,
-    FormsModule,
     IonButton,
     IonButtons,
     IonIcon,

@@ -1,5 +1,4 @@
 import { Component, computed, inject } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import warning from '@phosphor-icons/core/regular/warning.svg';
@@ -17,7 +16,7 @@ import { verification_of, verifications } from './verifications';
 /** Asks for the number to which the shop texts a code. */
 @Component({
   selector: 'app-phone-step',
-  imports: [Field, FormattedInput, FormsModule, IonIcon, IonInput, SignupStep],
+  imports: [Field, FormattedInput, IonIcon, IonInput, SignupStep],
   template: `
     <signup-step
       question="What's your cell number?"
@@ -33,7 +32,7 @@ import { verification_of, verifications } from './verifications';
         mask
         label="Cell number"
         labelPlacement="stacked"
-        [(ngModel)]="draft.verification_mo"
+        [(text)]="draft.verification_mo"
       />
       <p class="remark">
         <span class="alarm"><ion-icon name="warning" aria-hidden="true" /></span><span>SMS fees may apply</span>

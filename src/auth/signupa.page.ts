@@ -1,5 +1,4 @@
 import { Component, computed, inject } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -23,7 +22,7 @@ import { TermsLine } from './terms-line';
 /** The sign-up begins with a name and an address, or with a provider who knows both. */
 @Component({
   selector: 'app-signupa',
-  imports: [AppPage, Field, FocusFirst, FormsModule, IonButton, IonIcon, IonInput, Run, SocialButtons, TermsLine],
+  imports: [AppPage, Field, FocusFirst, IonButton, IonIcon, IonInput, Run, SocialButtons, TermsLine],
   templateUrl: './signupa.page.html',
 })
 export class SignupaPage {

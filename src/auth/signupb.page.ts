@@ -1,5 +1,4 @@
 import { Component, computed, inject } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { IonInput } from '@ionic/angular/ion-input';
 
 import { CommonService } from '../core/common';
@@ -12,7 +11,7 @@ import { TermsLine } from './terms-line';
 /** Asks for another address in place of one that couldn't be verified. */
 @Component({
   selector: 'app-signupb',
-  imports: [Field, FormsModule, IonInput, SignupStep, TermsLine],
+  imports: [Field, IonInput, SignupStep, TermsLine],
   template: `
     <signup-step
       question="What's your email?"
@@ -20,7 +19,7 @@ import { TermsLine } from './terms-line';
       [ready]="valid()"
       [next]="signup.check_sign_email_exist"
     >
-      <ion-input field="email" name="email" label="Email Address" labelPlacement="floating" [(ngModel)]="draft.email" />
+      <ion-input field="email" name="email" label="Email Address" labelPlacement="floating" [(text)]="draft.email" />
       <terms-line agreed="By signing up, you agree to the" />
     </signup-step>
   `,

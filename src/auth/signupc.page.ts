@@ -1,5 +1,4 @@
 import { Component, computed, inject } from '@angular/core';
-import { FormsModule } from '@angular/forms';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import warning from '@phosphor-icons/core/regular/warning.svg';
@@ -19,7 +18,7 @@ import { TermsLine } from './terms-line';
 /** Asks for the new account's password and opens the account. */
 @Component({
   selector: 'app-signupc',
-  imports: [Field, FormsModule, IonIcon, IonInput, KnownUsername, SignInChoicesRow, SignupStep, TermsLine],
+  imports: [Field, IonIcon, IonInput, KnownUsername, SignInChoicesRow, SignupStep, TermsLine],
   template: `
     <signup-step
       question="You'll need a password."
@@ -33,7 +32,7 @@ import { TermsLine } from './terms-line';
         name="password"
         label="Password"
         labelPlacement="floating"
-        [(ngModel)]="draft.password"
+        [(text)]="draft.password"
       />
       <sign-in-choices [choices]="draft" />
       <terms-line agreed="By signing up, you agree to the" />

@@ -1,5 +1,4 @@
-import { computed, Directive, ElementRef, inject, input, OnInit } from '@angular/core';
-import { AbstractControl, NG_VALIDATORS, Validator } from '@angular/forms';
+import { computed, Directive, effect, ElementRef, inject, input, model, OnInit, signal } from '@angular/core';
 
 import { phone_ok } from '../format';
 import { isEmail } from '../text';
@@ -38,25 +37,41 @@ const kinds = {
   code: { properties: { inputmode: 'numeric', autocomplete: 'one-time-code' } },
 } satisfies Record<string, Kind>;
 
-/** Sets an `ion-input` up as a field of its kind. */
+/** Sets an `ion-input` up as a field of its kind, and joins it to a text. */
 @Directive({
   selector: 'ion-input[field]',
-  providers: [{ provide: NG_VALIDATORS, useExisting: Field, multi: true }],
+  host: { '(ionInput)': 'take_over()', '(ionBlur)': 'left.set(true)' },
 })
-export class Field implements OnInit, Validator {
+export class Field implements OnInit {
   readonly field = input.required<keyof typeof kinds>();
+  readonly text = model.required<string>();
 
+  protected readonly left = signal(false);
   private readonly element = inject<ElementRef<HTMLIonInputElement>>(ElementRef).nativeElement;
   private readonly kind = computed<Kind>(() => kinds[this.field()]);
+
+  constructor() {
+    effect(() => (this.element.value = this.text()));
+    effect(() => this.show_error());
+  }
 
   ngOnInit(): void {
     const { properties, error } = this.kind();
     Object.assign(this.element, properties, error && { errorText: error });
   }
 
+  protected take_over(): void {
+    this.text.set(String(this.element.value ?? ''));
+  }
+
   /** Whether it may stay empty is the form's matter. */
-  validate({ value }: AbstractControl<string>): { field: true } | null {
+  private show_error(): void {
     const { passes } = this.kind();
-    return !value || !passes || passes(value) ? null : { field: true };
+    const wrong = this.text() !== '' && !!passes && !passes(this.text());
+    // The framework goes by its own classes, which it keeps copying from those of Angular's forms.
+    for (const prefix of ['ion', 'ng']) {
+      this.element.classList.toggle(`${prefix}-invalid`, wrong);
+      this.element.classList.toggle(`${prefix}-touched`, this.left());
+    }
   }
 }

@@ -71,7 +71,9 @@ export class Sheets {
     try {
       const element =
         layout === 'popover'
-          ? await (await this.popovers()).create({ component, componentProps: inputs, injector })
+          ? await (
+              await this.popovers()
+            ).create({ component, componentProps: inputs, injector, htmlAttributes: { role: 'dialog' } })
           : await (
               await this.modals()
             ).create({

@@ -10,7 +10,9 @@ declare global {
 
 test.describe('a server that means harm', () => {
   // Its pictures don't load, and the browser says so.
-  test.use({ expected_errors: [/Failed to load resource|ERR_UNKNOWN_URL_SCHEME|Refused|JavaScript URL/i] });
+  test.use({
+    expected_errors: [/Failed to load resource|ERR_UNKNOWN_URL_SCHEME|Refused|JavaScript URL|user gesture/i],
+  });
 
   for (const [who, rows] of Object.entries(pages_of)) {
     for (const part of in_parts(rows, 40)) {
@@ -36,7 +38,10 @@ test.describe('a server that means harm', () => {
       for (const { event, name } of dialog_table) {
         await shop.raise(event, inputs[event] as never);
         await shop.settled();
-        for (const link of await page.locator('ion-modal server-html a').all()) await link.dispatchEvent('click');
+        // At once: the first of them may close the dialog.
+        await page
+          .locator('ion-modal server-html a')
+          .evaluateAll((links: HTMLElement[]) => links.forEach((link) => link.click()));
         expect(await page.evaluate(() => window.hacked), name).toBeUndefined();
       }
     });

@@ -35,17 +35,21 @@ for (const colorScheme of ['light', 'dark'] as const) {
       }
 
       test(`a ${who} can open and close every dialog`, async ({ shop, page }) => {
-        test.setTimeout(90_000);
+        test.setTimeout(180_000);
         if (who === 'member') await shop.knows('dana@example.com');
         await shop.open();
-        for (const { event, name } of dialog_table) {
+        const opener = page.locator('ion-footer').getByRole('button', { name: 'More' });
+        for (const { event, name, layout } of dialog_table) {
+          await opener.focus();
           await shop.raise(event, inputs[event] as never);
           const dialog = page.locator('ion-modal, ion-popover').last();
           await expect(dialog, name).toBeVisible();
           await shop.settled();
           await expect_accessible(page, name);
-          await dialog.getByRole('button', { name: 'Close', exact: true }).first().click();
+          if (layout === 'popover') await page.keyboard.press('Escape');
+          else await dialog.getByRole('button', { name: /^(Close|Let me skip this warning)$/ }).click();
           await expect(page.locator('ion-modal, ion-popover'), name).toHaveCount(0);
+          await expect(opener, name).toBeFocused();
         }
       });
     }

@@ -27,6 +27,8 @@ export const settings = {
   apple_map_url: 'https://maps.apple.com/',
   /** Without a key the directions show no map. */
   google_maps_key: '',
+  /** The map's own identifier in the same service. */
+  google_map_id: '',
 
   /** Google's sign-in button for browsers, and the keys that prove what it says. */
   google_identity_url: 'https://accounts.google.com/gsi/client',

@@ -2,7 +2,9 @@ import type { Answers } from '../contract.ts';
 import { accounts } from './accounts.ts';
 import { appointments } from './appointments.ts';
 import { codes_clubs } from './codes_clubs.ts';
+import { content } from './content.ts';
 import { coupons } from './coupons.ts';
+import { dialogs } from './dialogs.ts';
 import { payments } from './payments.ts';
 import { programs } from './programs.ts';
 import { rewards } from './rewards.ts';
@@ -14,7 +16,9 @@ export const answers: Answers = {
   ...accounts,
   ...appointments,
   ...codes_clubs,
+  ...content,
   ...coupons,
+  ...dialogs,
   ...payments,
   ...programs,
   ...rewards,

@@ -174,11 +174,7 @@ function dana(): Member {
         membership_applies: 'on labor, at every visit',
         membership_promocode: 'CARE501',
       },
-      home_page_membership_perks_data: [
-        perk('oil', 'drop', 'Two oil changes a year', 'Full synthetic, up to 6 quarts'),
-        perk('tires', 'tire', 'Free tire rotation', 'With every oil change'),
-        perk('loaner', 'key', 'Loaner car', 'For any job that takes longer than a day'),
-      ],
+      home_page_membership_perks_data: membership_perks,
       home_page_new_module_card_list: [
         {
           type: 'reward',
@@ -228,6 +224,12 @@ function perk(type: string, icon: string, title: string, desc: string) {
     password: '',
   };
 }
+
+export const membership_perks = [
+  perk('oil', 'drop', 'Two oil changes a year', 'Full synthetic, up to 6 quarts'),
+  perk('tires', 'tire', 'Free tire rotation', 'With every oil change'),
+  perk('loaner', 'key', 'Loaner car', 'For any job that takes longer than a day'),
+];
 
 export function newcomer(
   id: string,

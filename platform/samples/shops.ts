@@ -1,6 +1,7 @@
 import type { LocationList } from '../../src/core/actions.ts';
 import type { AppData, ShopInfo, ShopLocation } from '../../src/core/records.ts';
 import { in_days, written } from '../dates.ts';
+import { drop_off_locations } from './drop-off-locations.ts';
 
 export interface Shop {
   locations: LocationList;
@@ -262,7 +263,7 @@ function details_of(location_id: string): AppData {
   return { ...styles, shop_info: { ...shop_info, shop_name, address, city, zip } };
 }
 
-/** Shops that differ in what the start of the app has to deal with. */
+/** Shops that differ in what the app has to deal with. */
 export const shops = {
   one: { locations: list_of(false, [maplewood]), details },
   several: { locations: list_of(true, [maplewood, south_orange]), details: details_of },
@@ -270,5 +271,16 @@ export const shops = {
   not_connected: {
     locations: list_of(false, [maplewood]),
     details: () => ({ ...details(), shop_info: { ...shop_info(), iphone_app_status: 'pending' } }),
+  },
+  drop_off: {
+    locations: list_of(false, [maplewood]),
+    details: () => ({
+      ...details(),
+      shop_info: {
+        ...shop_info(),
+        is_drop_off_locations_available: true,
+        drop_off_location_list: drop_off_locations,
+      },
+    }),
   },
 } satisfies Record<string, Shop>;

@@ -107,7 +107,7 @@ export const reads: ReadonlySet<string> = new Set([
   'get_privacy_n_terms_of_use',
 ]);
 
-/** Asked by guests: there are no ids to send, and no session that could end. */
+/** Open to guests: there are no ids to send, and no session that could end. */
 const of_guests = [
   'login',
   'checkCreateAccountSocialLogin',
@@ -120,6 +120,10 @@ const of_guests = [
   'forget_password_request',
   'forget_password_confirm',
   'forget_password_complete',
+  'get_drop_off_location_details',
+  'get_single_membership_data',
+  'send_call_text_request',
+  'send_shop_address',
 ];
 
 /** Actions whose data doesn't begin with the member's ids: they carry them in a record of their own, or none. */
@@ -132,6 +136,7 @@ export const without_ids: ReadonlySet<string> = new Set([
 
 /** Actions for which "member_not_found" is a refusal like any other and doesn't end the session. */
 export const keeps_session: ReadonlySet<string> = new Set([
+  ...reads,
   ...of_guests,
   'logout',
   'remove_device_entry_from_location',

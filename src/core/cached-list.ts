@@ -63,6 +63,11 @@ export class CachedList<Row, A extends keyof Actions = keyof Actions> {
     return this.load(1, false);
   }
 
+  /** What tells a row from the others, also after it has been loaded anew. */
+  id(row: Row): unknown {
+    return (this.config.id ?? by_id)(row);
+  }
+
   async next(): Promise<void> {
     if (this.loading() || !this.more()) return;
     await (this.stale ? this.load(this.page, true) : this.load(this.upcoming, false));
@@ -76,9 +81,8 @@ export class CachedList<Row, A extends keyof Actions = keyof Actions> {
 
   /** Takes a row out and returns the way to put it back where it was. */
   remove(row: Row): () => void {
-    const { id = by_id } = this.config;
-    const at = this.rows()?.findIndex((other) => id(other) === id(row)) ?? -1;
-    const others = (rows: Row[]) => rows.filter((other) => id(other) !== id(row));
+    const at = this.rows()?.findIndex((other) => this.id(other) === this.id(row)) ?? -1;
+    const others = (rows: Row[]) => rows.filter((other) => this.id(other) !== this.id(row));
     this.change(others);
     return () =>
       this.change((rows) => {
@@ -94,7 +98,7 @@ export class CachedList<Row, A extends keyof Actions = keyof Actions> {
 
   private async load(page: number, is_background_load: boolean): Promise<void> {
     const request = ++this.newest;
-    const { action, send, rows: rows_field, more, id = by_id } = this.config;
+    const { action, send, rows: rows_field, more } = this.config;
     const paging = more ? { page, is_background_load } : {};
     this.loading.set(true);
     const reply = await this.api.ask(action, { ...send?.(), ...paging }, { keep: true });
@@ -104,9 +108,9 @@ export class CachedList<Row, A extends keyof Actions = keyof Actions> {
     if (!reply.ok) return;
 
     const old = page === 1 || is_background_load ? [] : (this.rows() ?? []);
-    const seen = new Set(old.map((row) => String(id(row))));
+    const seen = new Set(old.map((row) => String(this.id(row))));
     const fresh = ((reply as Actions[A]['reply'])[rows_field] || []) as Row[];
-    const rows = [...old, ...fresh.filter((row) => !seen.has(String(id(row))))];
+    const rows = [...old, ...fresh.filter((row) => !seen.has(String(this.id(row))))];
     this.rows.set(rows);
     this.more.set(!!more && !!(reply as Actions[A]['reply'])[more]);
     this.rest.set(reply);

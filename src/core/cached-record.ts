@@ -23,9 +23,14 @@ export interface CachedRecord<A extends keyof Actions, T> {
   change(edit: (record: T) => T): void;
 }
 
-/** A detail that is shown at once when it was seen before, and loaded anew behind. The newest answer counts. */
-export function cached_record<A extends keyof Actions, T>(config: RecordConfig<A, T>): CachedRecord<A, T> {
-  const api = inject(ApiService);
+/**
+ * A detail that is shown at once when it was seen before, and loaded anew behind. The newest answer counts. Where an input
+ * names the record, it is made in `ngOnInit`, which has to hand over the service.
+ */
+export function cached_record<A extends keyof Actions, T>(
+  config: RecordConfig<A, T>,
+  api = inject(ApiService),
+): CachedRecord<A, T> {
   const value = signal((kept_records.get(config.cache) ?? null) as T | null);
   const loading = signal(false);
   let newest = 0;

@@ -31,6 +31,7 @@ interface DialogEvents {
   'OPEN_MODEL:quickInfo': void;
   'OPEN_MODEL:how_birthday_club_Work': void;
   'OPEN_MODEL:how_text_club_Work': void;
+  'OPEN_MODEL:how_reward_work': void;
   'OPEN_MODEL:how_referrals_works': void;
   'OPEN_MODEL:howReviewWork': void;
   'OPEN_MODEL:show_vin_questions': void;
@@ -45,7 +46,12 @@ interface DialogEvents {
   'OPEN_MODEL:faqs': void;
   'OPEN_MODEL:location_setting': void;
   'OPEN_MODEL:store_info': void;
-  'OPEN_MODEL:shop_hours': void;
+  'OPEN_MODEL:shop_hours': {
+    selected_drop_off_location_id?: string;
+    service_hour_title?: string;
+    /** An appointment is being requested for this place: the dialog offers no other one. */
+    is_appt_page_case?: boolean;
+  };
   'OPEN_MODEL:choose_drop_off_location': void;
   'OPEN_MODEL:check_out': void;
   'OPEN_MODEL:app_update': void;
@@ -104,6 +110,9 @@ type Handler<K extends keyof AppEvents> = (data: AppEvents[K]) => void;
 
 @Service()
 export class EventsService {
+  /** Answers every event that asks for a dialog, so that the list of them isn't needed at the start. */
+  open_dialog?: <E extends DialogEvent>(event: E, data: AppEvents[E]) => void;
+
   private readonly channels = new Map<keyof AppEvents, Set<Handler<never>>>();
 
   /** Returns the way to undo this one subscription. */
@@ -115,6 +124,7 @@ export class EventsService {
 
   /** Hands the data to each subscriber before it returns; an event that nobody listens to is lost. */
   publish<K extends keyof AppEvents>(name: K, ...[data]: AppEvents[K] extends void ? [] : [AppEvents[K]]): void {
+    if (name.startsWith('OPEN_MODEL:')) this.open_dialog?.(name as DialogEvent, data as AppEvents[DialogEvent]);
     for (const handler of [...(this.channels.get(name) ?? [])]) (handler as Handler<K>)(data!);
   }
 }

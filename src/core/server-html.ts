@@ -57,10 +57,8 @@ export class ServerHtml {
     const link = (event.target as Element).closest<HTMLElement>('[data-clicktype]');
     if (!link) return;
     event.preventDefault();
-    if (this.taken_over()) {
-      this.clicked.emit(link.dataset);
-      return;
-    }
+    this.clicked.emit(link.dataset);
+    if (this.taken_over()) return;
     const url = link.dataset['clickurl'] ?? '';
     if (link.dataset['clicktype'] === 'same_domain_url' && url) {
       this.events.publish('parse_deeplink_using_api', { url, from_page: this.from() });

@@ -9,18 +9,13 @@ import { CommonService } from './common';
  */
 export type Layout = 'sheet' | 'fixed' | 'lasting' | 'perk' | 'full' | 'zoom' | 'popover';
 
-const first_layer = {
-  cssClass: 'small-top-space',
-  breakpoints: [0, 0.96],
-  initialBreakpoint: 0.96,
-  backdropBreakpoint: 0.04,
-};
-const second_layer = {
-  cssClass: 'top-space',
-  breakpoints: [0, 0.92],
-  initialBreakpoint: 0.92,
-  backdropBreakpoint: 0.08,
-};
+/**
+ * Its style class keeps a sheet below the top of the screen, not a lower stop: there every swipe down moves the sheet, and
+ * whoever scrolls back in a long text would close it.
+ */
+const stops = { breakpoints: [0, 1], initialBreakpoint: 1 };
+const first_layer = { ...stops, cssClass: 'small-top-space', backdropBreakpoint: 0.04 };
+const second_layer = { ...stops, cssClass: 'top-space', backdropBreakpoint: 0.08 };
 
 const fixed: Partial<ModalOptions> = {
   ...first_layer,
@@ -76,7 +71,9 @@ export class Sheets {
     try {
       const element =
         layout === 'popover'
-          ? await (await this.popovers()).create({ component, componentProps: inputs, injector })
+          ? await (
+              await this.popovers()
+            ).create({ component, componentProps: inputs, injector, htmlAttributes: { role: 'dialog' } })
           : await (
               await this.modals()
             ).create({

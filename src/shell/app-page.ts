@@ -1,5 +1,4 @@
 import { Component, computed, ElementRef, inject, input } from '@angular/core';
-import type { RefresherCustomEvent } from '@ionic/angular';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -9,6 +8,7 @@ import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 
 import { CommonService } from '../core/common';
+import { Refresh } from '../core/views/refresh.directive';
 import { PrivateBottomBar } from './bars/private-bottom-bar';
 import { PrivateHeaderTopBar } from './bars/private-header-top-bar';
 import { PublicBottomBar } from './bars/public-bottom-bar';
@@ -33,6 +33,7 @@ import { PublicHeaderTopBar } from './bars/public-header-top-bar';
     PrivateHeaderTopBar,
     PublicBottomBar,
     PublicHeaderTopBar,
+    Refresh,
   ],
   templateUrl: './app-page.html',
   host: { class: 'ion-page' },
@@ -50,11 +51,6 @@ export class AppPage {
   protected readonly for_member = inject(CommonService).signed_in;
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly with_header = computed(() => this.bars() === 'all');
-
-  protected async pull(event: RefresherCustomEvent): Promise<void> {
-    await this.refresh()?.();
-    await event.target.complete();
-  }
 
   /** Tells the shop's styles whether the end of the page is in sight. */
   protected async mark_scroll(): Promise<void> {

@@ -6,45 +6,78 @@ export interface DialogRow {
   name: string;
   load: () => Promise<object>;
   layout?: Layout;
+  /** Its component draws several dialogs: the file's default, which is told the dialog's name. */
+  shared?: true;
+  /** The input without which there is nothing to show. */
+  needs?: string;
 }
 
-function dialog(event: DialogEvent, name: string, load: DialogRow['load'], layout?: Layout): DialogRow {
-  return { event, name, load, ...(layout && { layout }) };
+function dialog(event: DialogEvent, name: string, load: DialogRow['load'], layout?: Layout, needs?: string): DialogRow {
+  return { event, name, load, layout, needs };
+}
+
+function shared(event: DialogEvent, name: string, load: DialogRow['load'], layout?: Layout): DialogRow {
+  return { ...dialog(event, name, load, layout), shared: true };
 }
 
 /** Stands in for a dialog that isn't built yet. */
 const unbuilt = () => import('./unbuilt/unbuilt.dialog');
 
+const explainer = () => import('../dialogs/explainer.dialog');
+const legal_text = () => import('../dialogs/legal-text.dialog');
+const offer_terms = () => import('../dialogs/offer-terms.dialog');
+const program_terms = () => import('../dialogs/program-terms.dialog');
+
 /** The dialogs that any screen opens by an event. The event's data are the dialog's inputs. */
 export const dialog_table: readonly DialogRow[] = [
-  dialog('OPEN_MODEL:appQuestion', 'AppQuestionPage', unbuilt),
-  dialog('OPEN_MODEL:openShopInfo', 'OpenshopInfoPage', unbuilt, 'popover'),
-  dialog('OPEN_MODEL:privacyPolicy', 'PrivacyPolicyPage', unbuilt, 'fixed'),
-  dialog('OPEN_MODEL:termsService', 'TermsServicePage', unbuilt, 'fixed'),
-  dialog('OPEN_MODEL:quickInfo', 'QuickinfoPage', unbuilt),
-  dialog('OPEN_MODEL:how_birthday_club_Work', 'HowBirthdayClubWorkPage', unbuilt),
-  dialog('OPEN_MODEL:how_text_club_Work', 'HowTextClubWorkPage', unbuilt),
-  dialog('OPEN_MODEL:how_referrals_works', 'HowReferralsWorksPage', unbuilt),
-  dialog('OPEN_MODEL:howReviewWork', 'HowReviewWorksPage', unbuilt),
-  dialog('OPEN_MODEL:show_vin_questions', 'VinQuestionsPage', unbuilt),
-  dialog('OPEN_MODEL:reward_terms_conditions', 'RewardTermsConditionsPage', unbuilt),
-  dialog('OPEN_MODEL:rebate_terms', 'RebateTermsPage', unbuilt),
-  dialog('OPEN_MODEL:membership_terms', 'MembershipTermsPage', unbuilt),
-  dialog('OPEN_MODEL:signup_terms', 'SignupTermsPage', unbuilt),
-  dialog('OPEN_MODEL:birthday_terms', 'BirthdayTermsPage', unbuilt),
-  dialog('OPEN_MODEL:facebook_terms', 'FacebookTermsPage', unbuilt),
-  dialog('OPEN_MODEL:referralreward_terms', 'ReferralRewardTermsPage', unbuilt),
-  dialog('OPEN_MODEL:review_terms', 'ReviewTermsPage', unbuilt),
-  dialog('OPEN_MODEL:faqs', 'FaqsPage', unbuilt),
-  dialog('OPEN_MODEL:open_call_text_request_modal', 'CallTextRequestPage', unbuilt),
-  dialog('OPEN_MODEL:getdirections', 'GetDirectionsPage', unbuilt, 'full'),
-  dialog('OPEN_MODEL:location_setting', 'LocationSettingPage', unbuilt),
-  dialog('OPEN_MODEL:store_info', 'StoreInfoPage', unbuilt),
-  dialog('OPEN_MODEL:shop_hours', 'HoursPage', unbuilt),
-  dialog('OPEN_MODEL:choose_drop_off_location', 'ChooseDropOffLocationPage', unbuilt),
+  shared('OPEN_MODEL:appQuestion', 'AppQuestionPage', explainer),
+  dialog('OPEN_MODEL:openShopInfo', 'OpenshopInfoPage', () => import('../dialogs/openshop-info.dialog'), 'popover'),
+  shared('OPEN_MODEL:privacyPolicy', 'PrivacyPolicyPage', legal_text, 'fixed'),
+  shared('OPEN_MODEL:termsService', 'TermsServicePage', legal_text, 'fixed'),
+  shared('OPEN_MODEL:quickInfo', 'QuickinfoPage', explainer),
+  shared('OPEN_MODEL:how_birthday_club_Work', 'HowBirthdayClubWorkPage', explainer),
+  shared('OPEN_MODEL:how_text_club_Work', 'HowTextClubWorkPage', explainer),
+  shared('OPEN_MODEL:how_reward_work', 'HowRewardWorkPage', explainer),
+  shared('OPEN_MODEL:how_referrals_works', 'HowReferralsWorksPage', explainer),
+  shared('OPEN_MODEL:howReviewWork', 'HowReviewWorksPage', explainer),
+  shared('OPEN_MODEL:show_vin_questions', 'VinQuestionsPage', explainer),
+  shared('OPEN_MODEL:reward_terms_conditions', 'RewardTermsConditionsPage', program_terms),
+  shared('OPEN_MODEL:rebate_terms', 'RebateTermsPage', program_terms),
+  dialog(
+    'OPEN_MODEL:membership_terms',
+    'MembershipTermsPage',
+    () => import('../dialogs/membership-terms.dialog'),
+    'sheet',
+    'membership_id',
+  ),
+  shared('OPEN_MODEL:signup_terms', 'SignupTermsPage', offer_terms),
+  shared('OPEN_MODEL:birthday_terms', 'BirthdayTermsPage', offer_terms),
+  shared('OPEN_MODEL:facebook_terms', 'FacebookTermsPage', offer_terms),
+  shared('OPEN_MODEL:referralreward_terms', 'ReferralRewardTermsPage', offer_terms),
+  shared('OPEN_MODEL:review_terms', 'ReviewTermsPage', offer_terms),
+  dialog('OPEN_MODEL:faqs', 'FaqsPage', () => import('../dialogs/faqs.dialog')),
+  dialog(
+    'OPEN_MODEL:open_call_text_request_modal',
+    'CallTextRequestPage',
+    () => import('../dialogs/call-text-request.dialog'),
+  ),
+  dialog('OPEN_MODEL:getdirections', 'GetDirectionsPage', () => import('../dialogs/get-directions.dialog'), 'full'),
+  dialog('OPEN_MODEL:location_setting', 'LocationSettingPage', () => import('../dialogs/location-setting.dialog')),
+  dialog('OPEN_MODEL:store_info', 'StoreInfoPage', () => import('../dialogs/store-info.dialog')),
+  dialog('OPEN_MODEL:shop_hours', 'HoursPage', () => import('../dialogs/hours.dialog')),
+  dialog(
+    'OPEN_MODEL:choose_drop_off_location',
+    'ChooseDropOffLocationPage',
+    () => import('../dialogs/choose-drop-off-location.dialog'),
+  ),
   dialog('OPEN_MODEL:check_out', 'CheckOutVehiclePage', unbuilt),
   dialog('OPEN_MODEL:print_coupon', 'PrintCouponPage', () => import('../core/popups/print-coupon.dialog')),
   dialog('OPEN_MODEL:live_chat', 'ChatDetailPage', unbuilt, 'full'),
   dialog('OPEN_MODEL:external_page', 'ViewExternalUrlPage', () => import('../core/external-page/external-page')),
-  dialog('OPEN_MODEL:app_update', 'UrgentAppUpdatesPage', unbuilt, 'lasting'),
+  dialog(
+    'OPEN_MODEL:app_update',
+    'UrgentAppUpdatesPage',
+    () => import('../dialogs/urgent-app-updates.dialog'),
+    'lasting',
+  ),
 ];

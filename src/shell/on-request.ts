@@ -10,22 +10,31 @@ export type ProgramName = (typeof programs)[number];
 @Service()
 export class OnRequest {
   private readonly events = inject(EventsService);
+  private readonly dialogs = injectAsync(async () => (await import('./dialogs')).Dialogs);
   private readonly gates = injectAsync(async () => (await import('./program-gates')).ProgramGates);
   private readonly links = injectAsync(async () => (await import('./links')).Links);
   private readonly live_chat = injectAsync(async () => (await import('./live-chat')).LiveChat);
   private readonly mailed_accounts = injectAsync(
     async () => (await import('../auth/shared/mailed-accounts')).MailedAccounts,
   );
+  private readonly ways = injectAsync(async () => (await import('./ways-to-the-shop')).WaysToTheShop);
   private readonly wizards = injectAsync(async () => (await import('./wizards')).Wizards);
 
   listen(): void {
-    const { events, gates, links, live_chat, mailed_accounts, wizards } = this;
+    const { dialogs, events, gates, links, live_chat, mailed_accounts, ways, wizards } = this;
+    events.open_dialog = (event, data) => void dialogs().then((dialogs) => dialogs.open(event, data));
     for (const name of programs) {
       const open = (ask_server: boolean) => (request: GateRequest) =>
         void gates().then((gates) => gates.open_program(name, request, ask_server));
       events.subscribe(`go_to_${name}_page`, open(true));
       events.subscribe(`go_to_${name}_page_instant`, open(false));
     }
+    events.subscribe('phonecallTab', () => void ways().then((ways) => ways.call()));
+    events.subscribe('open_call_options', () => void ways().then((ways) => ways.offer_calls()));
+    events.subscribe(
+      'gotoDirections',
+      ({ drop_off_location_id = '' }) => void ways().then((ways) => ways.offer_directions(drop_off_location_id)),
+    );
     events.subscribe('OPEN_SCHEDULE_STEPS', () => void wizards().then((wizards) => wizards.request_appointment()));
     events.subscribe('OPEN_CONTACT_US_STEPS', (about) => void wizards().then((wizards) => wizards.contact_shop(about)));
     events.subscribe('open_chat', () => void live_chat().then((chat) => chat.open_chat_modal()));

@@ -15,7 +15,6 @@ import { Pages } from '../core/pages';
 import { SessionService } from '../core/session';
 import { UiService } from '../core/ui';
 import { settings } from '../settings';
-import { Dialogs } from './dialogs';
 import { OnRequest } from './on-request';
 import { ShopService } from './shop';
 
@@ -27,7 +26,6 @@ const silently = 'just_remove_data';
 export class Subscriptions {
   private readonly api = inject(ApiService);
   private readonly common = inject(CommonService);
-  private readonly dialogs = inject(Dialogs);
   private readonly events = inject(EventsService);
   private readonly on_request = inject(OnRequest);
   private readonly pages = inject(Pages);
@@ -52,7 +50,6 @@ export class Subscriptions {
 
     events.subscribe('get_subs_cust_all_unread_count_and_read_latest_msg', (read) => void this.count_unread(read));
     events.subscribe('Refresh:get_main_api_data', () => void this.load_shop());
-    this.dialogs.listen();
     this.on_request.listen();
     if (settings.stand_ins) this.listen_to_tests();
   }

@@ -5,12 +5,15 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import x from '@phosphor-icons/core/regular/x.svg';
 
 import { use_icons } from '../icons';
 import { OpenSheet } from '../sheets';
+import { Refresh } from './refresh.directive';
 
 /**
  * The frame of a dialog: a cross that closes it, the title, the content. Elements with the attribute `header` stand
@@ -18,7 +21,19 @@ import { OpenSheet } from '../sheets';
  */
 @Component({
   selector: 'app-sheet',
-  imports: [IonButton, IonButtons, IonContent, IonFooter, IonHeader, IonIcon, IonTitle, IonToolbar],
+  imports: [
+    IonButton,
+    IonButtons,
+    IonContent,
+    IonFooter,
+    IonHeader,
+    IonIcon,
+    IonRefresher,
+    IonRefresherContent,
+    IonTitle,
+    IonToolbar,
+    Refresh,
+  ],
   template: `
     <ion-header class="ion-no-border">
       <ion-toolbar>
@@ -32,7 +47,12 @@ import { OpenSheet } from '../sheets';
       </ion-toolbar>
       <ng-content select="[header]" />
     </ion-header>
-    <ion-content [class]="look()"><ng-content /></ion-content>
+    <ion-content [class]="look()">
+      @if (refresh(); as refresh) {
+        <ion-refresher slot="fixed" [refresh]="refresh"><ion-refresher-content /></ion-refresher>
+      }
+      <ng-content />
+    </ion-content>
     <ion-footer class="ion-no-border"><ng-content select="[footer]" /></ion-footer>
   `,
   host: { class: 'ion-page' },
@@ -41,6 +61,8 @@ export class AppSheet {
   readonly title = input('');
   /** Style classes of the content, such as "on-cover". */
   readonly look = input('');
+  /** Pulling down loads the dialog's data anew; without a function there is nothing to pull. */
+  readonly refresh = input<() => Promise<unknown>>();
 
   private readonly sheet = inject(OpenSheet);
 

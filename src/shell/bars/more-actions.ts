@@ -21,7 +21,7 @@ export class MoreActions {
       { text: 'Store Info', value: () => events.publish('OPEN_MODEL:store_info') },
       !!shop.service_hour_title && {
         text: shop.service_hour_title,
-        value: () => events.publish('OPEN_MODEL:shop_hours'),
+        value: () => events.publish('OPEN_MODEL:shop_hours', {}),
       },
       !!shop.appointment_button_title && {
         text: shop.appointment_button_title,

@@ -61,7 +61,7 @@ export class PublicMenu {
   private readonly pages = inject(Pages);
 
   protected readonly entries = computed(() =>
-    this.common.shop_info.is_drop_off_locations_available ? [drop_off_entry, ...entries] : entries,
+    this.common.has_drop_off_locations ? [drop_off_entry, ...entries] : entries,
   );
   protected readonly review_stars = computed(() => decode_form(this.common.shop_info.review_stars ?? ''));
   /** Behind the start-up screen and on the page that replaces a broken start there is no shop to show. */

@@ -1,0 +1,111 @@
+import { expect, test } from './shop.ts';
+
+test.describe('a request to be called back', () => {
+  test.use({ expected_errors: [/Failed to load resource/] });
+
+  for (const what of ['refuse', 'drop'] as const) {
+    test(`keeps the number when the answer is: ${what}`, async ({ shop, page }) => {
+      await shop.answers({ send_call_text_request: what });
+      await shop.open();
+      await shop.raise('OPEN_MODEL:open_call_text_request_modal', { type: 'call_me_back' });
+      const number = page.getByRole('textbox', { name: 'Cell phone' });
+      const send = page.getByRole('button', { name: 'Call Me', exact: true });
+      await expect(send).toBeDisabled();
+      await number.pressSequentially('9735550142');
+      await send.click();
+      await shop.settled();
+      await expect(number).toHaveValue('973-555-0142');
+      await expect(send).toBeEnabled();
+    });
+  }
+});
+
+test('a member’s number stands in the request, which is sent once however often it is tapped', async ({
+  shop,
+  page,
+}) => {
+  const sent: unknown[] = [];
+  page.on('request', (request) => request.url().endsWith('/send_shop_address') && sent.push(request.postDataJSON()));
+  await shop.is('drop_off');
+  await shop.knows('dana@example.com');
+  await shop.open();
+  await shop.raise('OPEN_MODEL:open_call_text_request_modal', { type: 'text_me_address', drop_off_location_id: '71' });
+  await page.getByRole('button', { name: 'Text Me', exact: true }).dblclick();
+  await expect(page.getByText('Our address is on its way to your phone.')).toBeVisible();
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  expect(sent).toEqual([
+    expect.objectContaining({
+      post_data: {
+        call_text_request_phone: '9735550188',
+        call_text_request_option_type: 'text_me_address',
+        drop_off_location_id: '71',
+      },
+    }),
+  ]);
+});
+
+test('the store info shows the rest when a part of it is refused', async ({ shop, page }) => {
+  await shop.answers({ get_followus: 'refuse' });
+  await shop.open();
+  await shop.raise('OPEN_MODEL:store_info');
+  await expect(page.getByText('Not now')).toBeVisible();
+  await expect(page.getByRole('link', { name: '(973) 555-0142' })).toBeVisible();
+  await expect(page.getByAltText('Visa')).toBeVisible();
+});
+
+test('the terms lead a guest on to the sign-up', async ({ shop, page }) => {
+  await shop.open();
+  await shop.raise('OPEN_MODEL:termsService');
+  await page.getByRole('link', { name: 'privacy policy' }).click();
+  await expect(page.getByRole('heading', { name: 'Privacy Policy' })).toBeVisible();
+  await expect(page.locator('ion-modal')).toHaveCount(1);
+  await page.getByRole('button', { name: 'Close' }).click();
+
+  await shop.raise('OPEN_MODEL:termsService');
+  await page.getByRole('link', { name: 'Sign up' }).click();
+  await shop.shows('SignupaPage');
+});
+
+test('a sheet over a sheet closes alone, the back button closes both', async ({ shop, page }) => {
+  await shop.open();
+  await shop.raise('OPEN_MODEL:how_birthday_club_Work');
+  const terms = page.getByRole('button', { name: 'Terms Apply' });
+  await terms.click();
+  await expect(page.locator('ion-modal')).toHaveCount(2);
+  await page.locator('ion-modal').last().getByRole('button', { name: 'Close' }).click();
+  await expect(page.locator('ion-modal')).toHaveCount(1);
+  await expect(terms).toBeFocused();
+
+  await terms.click();
+  await expect(page.locator('ion-modal')).toHaveCount(2);
+  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await shop.shows('GuestHomePage');
+});
+
+test('whoever scrolls back in a long sheet doesn’t close it', async ({ shop, page }) => {
+  await page.setViewportSize({ width: 390, height: 500 });
+  // Sheets can only be swiped where they are animated.
+  await page.goto('/');
+  await shop.shows('GuestHomePage');
+  await shop.raise('OPEN_MODEL:quickInfo');
+  const first_line = page.getByText('We provide this free application');
+  await expect(first_line).toBeInViewport();
+
+  const touch = await page.context().newCDPSession(page);
+  const swipe = async (from: number, to: number) => {
+    const touches = (y: number) => ({ touchPoints: [{ x: 195, y }] });
+    await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', ...touches(from) });
+    for (let step = 1; step <= 10; step++) {
+      await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', ...touches(from + ((to - from) * step) / 10) });
+      await page.waitForTimeout(16); // a finger moves once a frame
+    }
+    await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  };
+  await swipe(450, 150);
+  await expect(first_line).not.toBeInViewport();
+  await expect(async () => {
+    await swipe(150, 450);
+    await expect(first_line).toBeInViewport({ timeout: 500 });
+  }).toPass();
+});

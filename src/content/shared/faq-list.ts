@@ -1,0 +1,46 @@
+import { Component, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import minusSquare from '@phosphor-icons/core/regular/minus-square.svg';
+import plusSquare from '@phosphor-icons/core/regular/plus-square.svg';
+
+import { cached_list } from '../../core/cached-list';
+import { use_icons } from '../../core/icons';
+import { ServerHtml } from '../../core/server-html';
+import { ListRows } from '../../core/views/list-rows';
+import type { FaqItem } from '../actions';
+
+/** The shop's questions; a tap shows the answer and closes the one before. */
+@Component({
+  selector: 'faq-list',
+  imports: [IonIcon, ListRows, ServerHtml],
+  template: `
+    <list-rows [list]="list" none="No FAQ added at this time.">
+      <ng-template let-faq>
+        <div class="fold" role="listitem">
+          <details name="faq">
+            <summary>
+              {{ faq.question }}
+              <ion-icon name="plus-square" aria-hidden="true" /><ion-icon name="minus-square" aria-hidden="true" />
+            </summary>
+            <server-html [html]="faq.html" [from]="from()" [find_links]="true" />
+          </details>
+        </div>
+      </ng-template>
+    </list-rows>
+  `,
+})
+export class FaqList {
+  /** "faq_popup" or "faq_page": where a link into the shop's own site was tapped. */
+  readonly from = input.required<string>();
+
+  protected readonly list = cached_list<FaqItem, 'get_autofaq'>({
+    cache: 'faq_list_data',
+    action: 'get_autofaq',
+    rows: 'faq_list_data',
+  });
+  readonly reload = () => this.list.reload();
+
+  constructor() {
+    use_icons({ 'minus-square': minusSquare, 'plus-square': plusSquare });
+  }
+}

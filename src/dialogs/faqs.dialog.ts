@@ -1,0 +1,21 @@
+import { Component, inject } from '@angular/core';
+
+import { FaqList } from '../content/shared/faq-list';
+import { SessionService } from '../core/session';
+import { AppSheet } from '../core/views/app-sheet';
+
+/** The shop's questions and answers, over the page that a question came up on. */
+@Component({
+  selector: 'app-faqs',
+  imports: [AppSheet, FaqList],
+  template: `
+    <app-sheet title="FAQ" [refresh]="faqs.reload">
+      <faq-list #faqs from="faq_popup" />
+    </app-sheet>
+  `,
+})
+export class FaqsPage {
+  constructor() {
+    void inject(SessionService).get_logged_in_user_data();
+  }
+}

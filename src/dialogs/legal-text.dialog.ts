@@ -1,0 +1,71 @@
+import { Component, computed, inject, input, OnInit } from '@angular/core';
+
+import { ApiService } from '../core/api';
+import { cached_record, CachedRecord } from '../core/cached-record';
+import { ServerHtml } from '../core/server-html';
+import { closes } from '../core/sheets';
+import { AppSheet } from '../core/views/app-sheet';
+import { EmptyState } from '../core/views/empty-state';
+import { PlaceholderRows } from '../core/views/placeholder-rows';
+import { next_steps, NextStep } from './shared/next-steps';
+
+/** The shop's legal texts, by the dialog's name in the table of dialogs. */
+const texts: Record<string, readonly [title: string, field: 'privacy_data' | 'subscription_terms']> = {
+  PrivacyPolicyPage: ['Privacy Policy', 'privacy_data'],
+  TermsServicePage: ['Terms of service', 'subscription_terms'],
+};
+
+/** Draws the privacy policy and the terms of service. Marked places in a text close it and lead on. */
+@Component({
+  selector: 'app-legal-text',
+  imports: [AppSheet, EmptyState, PlaceholderRows, ServerHtml],
+  template: `
+    <app-sheet [title]="about()[0]" [refresh]="text.reload">
+      @if (text.value(); as markup) {
+        <div class="section"><server-html [html]="markup" (clicked)="lead_on($event)" /></div>
+      } @else if (text.loading()) {
+        <placeholder-rows />
+      } @else {
+        <empty-state [failed]="true" />
+      }
+    </app-sheet>
+  `,
+})
+export default class LegalTextDialog implements OnInit {
+  /** The dialog's name in the table of dialogs. */
+  readonly dialog = input.required<string>();
+
+  readonly close = closes<NextStep>();
+  private readonly api = inject(ApiService);
+
+  protected readonly about = computed(() => texts[this.dialog()]!);
+  protected text!: CachedRecord<'get_privacy_n_terms_of_use', string>;
+
+  ngOnInit(): void {
+    const field = this.about()[1];
+    this.text = cached_record(
+      {
+        cache: field,
+        action: 'get_privacy_n_terms_of_use',
+        send: null,
+        read: ({ data }) => legible(data[field]),
+        options: { keep: true },
+      },
+      this.api,
+    );
+  }
+
+  protected lead_on({ clicktype }: DOMStringMap): void {
+    const next = next_steps.find((step) => step === clicktype);
+    if (next) this.close(next);
+  }
+}
+
+/** The text is written as a form value. One with broken escapes counts as none, so that the text before stays. */
+function legible(text: string): string | null {
+  try {
+    return decodeURIComponent(text.replaceAll('+', ' '));
+  } catch {
+    return null;
+  }
+}

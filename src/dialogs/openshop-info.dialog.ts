@@ -1,0 +1,60 @@
+import { Component, computed, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import arrowSquareOut from '@phosphor-icons/core/regular/arrow-square-out.svg';
+
+import { CommonService } from '../core/common';
+import { ConstantService } from '../core/constant';
+import { use_icons } from '../core/icons';
+import { openLink } from '../core/links';
+import { ShopLogo } from '../core/views/shop-logo';
+
+/** How to reach the shop when the app can't start; without the shop's details, as the build knows it. */
+@Component({
+  selector: 'app-openshop-info',
+  imports: [IonButton, IonIcon, ShopLogo],
+  template: `
+    @let shop = card();
+    <div class="menu-shop">
+      <shop-logo place="loading_page" />
+      <ion-button class="menu-phone flush" fill="clear" [href]="'tel:' + shop.phone">{{ shop.phone }}</ion-button>
+      <address class="small">
+        <b class="strong">{{ shop.shop_name }}</b><br />{{ shop.address }}<br />{{ shop.city }}, {{ shop.state }}
+        {{ shop.zip }}
+      </address>
+      @if (shop.landing_page; as address) {
+        <ion-button class="flush" fill="clear" (click)="openInBrowser(address)">
+          <ion-icon name="arrow-square-out" aria-hidden="true" slot="start" />{{ shop.domain }}
+        </ion-button>
+      }
+    </div>
+  `,
+})
+export class OpenshopInfoPage {
+  private readonly common = inject(CommonService);
+  private readonly constant = inject(ConstantService);
+
+  protected readonly card = computed(() => {
+    const { constant } = this;
+    const { shop_info } = this.common;
+    if (shop_info.shop_name) return shop_info;
+    return {
+      shop_name: constant.SHOP_NAME,
+      phone: constant.SHOP_PHONE,
+      address: constant.SHOP_ADDRESS,
+      city: constant.SHOP_CITY,
+      state: constant.SHOP_STATE,
+      zip: constant.SHOP_ZIP,
+      landing_page: constant.LANDING_PAGE,
+      domain: constant.DOMAIN_NAME,
+    };
+  });
+
+  constructor() {
+    use_icons({ 'arrow-square-out': arrowSquareOut });
+  }
+
+  protected openInBrowser(address: string): void {
+    openLink(`${this.common.shop_info.http_protocol || 'http'}://${address}`);
+  }
+}

@@ -1,0 +1,45 @@
+import { Component, inject, output } from '@angular/core';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonList } from '@ionic/angular/ion-list';
+import { IonThumbnail } from '@ionic/angular/ion-thumbnail';
+
+import { CommonService } from '../../core/common';
+
+/** The shop's drop-off locations, to choose one by a tap. */
+@Component({
+  selector: 'drop-off-rows',
+  imports: [IonItem, IonLabel, IonList, IonThumbnail],
+  template: `
+    @if (common.has_drop_off_locations) {
+      <ion-list>
+        <h2 class="list-head">SELECT LOCATION</h2>
+        @for (place of common.shop_info.drop_off_location_list; track place.drop_off_location_id || place.location_id) {
+          <ion-item button [detail]="false" (click)="chosen.emit(place.drop_off_location_id)">
+            @if (place.drop_off_location_logo_url; as logo) {
+              <ion-thumbnail slot="start">
+                <img class="normal-mode-logo" [src]="logo" [alt]="place.location_name" />
+                <img
+                  class="dark-mode-logo"
+                  [src]="place.dark_mode_drop_off_location_logo_url || logo"
+                  [alt]="place.location_name"
+                />
+              </ion-thumbnail>
+            }
+            <ion-label>
+              <h2>{{ place.location_name }}</h2>
+              <p>{{ place.address }}<br />{{ place.city }}, {{ place.state }} {{ place.zip }}</p>
+              <p>{{ place.drop_off_service_hour_one_line }}</p>
+            </ion-label>
+          </ion-item>
+        }
+      </ion-list>
+    }
+  `,
+})
+export class DropOffRows {
+  /** The location's id; "own" stands for the shop itself. */
+  readonly chosen = output<string>();
+
+  protected readonly common = inject(CommonService);
+}

@@ -1,0 +1,34 @@
+import { device_type } from '../../core/device/platform';
+import type { Numeric, ShopInfo } from '../../core/records';
+import { settings } from '../../settings';
+
+/** Where a car can be brought: the shop itself, or one of its drop-off locations. */
+export interface Place {
+  name: string;
+  /** The whole address in one line. */
+  shop_address: string;
+  address: string;
+  city: string;
+  state: string;
+  zip: string;
+  latitude: Numeric;
+  longitude: Numeric;
+}
+
+/** The drop-off location of this id; the shop for "own", none, and one that it no longer has. */
+export function place_of(shop: ShopInfo, drop_off_location_id: string): Place {
+  const row =
+    drop_off_location_id !== 'own' &&
+    shop.drop_off_location_list?.find((row) => row.drop_off_location_id === drop_off_location_id);
+  if (row) return { ...row, name: row.map_location_name };
+  const { shop_name: name = '', shop_address = '', address = '', city = '', state = '', zip = '' } = shop;
+  const { latitude = '', longitude = '' } = shop;
+  return { name, shop_address, address, city, state, zip, latitude, longitude };
+}
+
+/** Finds the place in one of the phone's map apps, or on their web sites. */
+export function map_link({ name, address, city, state, zip }: Place, app: 'google' | 'apple'): string {
+  const place = encodeURIComponent([name, address, city, state, zip].join(' ')).replaceAll('%20', '+');
+  if (app === 'apple') return `${settings.apple_map_url}?q=${place}`;
+  return device_type === 'android' ? `google.navigation:q=${place}&mode=d` : `${settings.google_map_url}?q=${place}`;
+}

@@ -1,0 +1,62 @@
+import { Component, computed, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import warning from '@phosphor-icons/core/regular/warning.svg';
+
+import { CommonService } from '../core/common';
+import { use_icons } from '../core/icons';
+import { openLink } from '../core/links';
+import { closes } from '../core/sheets';
+import { ShopLogo } from '../core/views/shop-logo';
+
+/** Tells that the app has a newer version. Only an update that isn't forced can be skipped. */
+@Component({
+  selector: 'app-urgent-app-updates',
+  imports: [IonButton, IonContent, IonIcon, ShopLogo],
+  template: `
+    <ion-content>
+      <div class="menu-shop"><shop-logo place="loading_page" /></div>
+      <div class="section">
+        <h1 class="card-value">Our app has a newer version!<ion-icon name="warning" aria-hidden="true" /></h1>
+      </div>
+      @for (text of texts(); track text) {
+        <div class="section stack">
+          <p>{{ text }}</p>
+          <ion-button expand="block" (click)="open_app_store_url()">Click here to update</ion-button>
+        </div>
+      }
+      @if (optional()) {
+        <div class="section">
+          <ion-button class="flush" fill="clear" (click)="close()">Let me skip this warning</ion-button>
+        </div>
+      }
+    </ion-content>
+  `,
+  host: { class: 'ion-page' },
+})
+export class UrgentAppUpdatesPage {
+  readonly close = closes();
+  private readonly common = inject(CommonService);
+
+  /** Nobody is locked out by a notice that doesn't say what it is. */
+  protected readonly optional = computed(
+    () => this.common.is_app_optional_update || !this.common.is_app_forcefully_update,
+  );
+  protected readonly texts = computed(() =>
+    [
+      this.optional() &&
+        "Our app has a newer version, and therefore if you don't update it features may NOT work as expected.",
+      this.common.is_app_forcefully_update && 'Our app will not work as expected until you update the app.',
+    ].filter((text) => text !== false),
+  );
+
+  constructor() {
+    use_icons({ warning });
+  }
+
+  protected open_app_store_url(): void {
+    const { android_app_url = '', iphone_app_url = '' } = this.common.shop_info;
+    openLink(this.common.device_type === 'ios' ? iphone_app_url : android_app_url);
+  }
+}

@@ -9,6 +9,9 @@ import { CachedList } from '../cached-list';
 import { EmptyState } from './empty-state';
 import { PlaceholderRows } from './placeholder-rows';
 
+/** What there is to draw of a list, whichever action it loads. */
+type DrawnList<Row> = Pick<CachedList<Row>, 'rows' | 'id' | 'more' | 'failed' | 'next'>;
+
 /** Draws a list in each of its states: on its way, empty, failed, its rows, and more of them at the end. */
 @Component({
   selector: 'list-rows',
@@ -17,7 +20,7 @@ import { PlaceholderRows } from './placeholder-rows';
     @if (list().rows(); as rows) {
       @if (rows.length) {
         <ion-list [class]="look()" [lines]="look().includes('strip') ? 'none' : undefined">
-          @for (row of rows; track row) {
+          @for (row of rows; track list().id(row)) {
             <ng-container *ngTemplateOutlet="draw(); context: { $implicit: row }" />
           }
         </ion-list>
@@ -35,7 +38,7 @@ import { PlaceholderRows } from './placeholder-rows';
   `,
 })
 export class ListRows<Row> {
-  readonly list = input.required<CachedList<Row>>();
+  readonly list = input.required<DrawnList<Row>>();
   /** What an empty list says, and a hint below it. */
   readonly none = input.required<string>();
   readonly hint = input('');

@@ -42,7 +42,7 @@ export const dialog_table: readonly DialogRow[] = [
   dialog('OPEN_MODEL:store_info', 'StoreInfoPage', unbuilt),
   dialog('OPEN_MODEL:shop_hours', 'HoursPage', unbuilt),
   dialog('OPEN_MODEL:choose_drop_off_location', 'ChooseDropOffLocationPage', unbuilt),
-  dialog('OPEN_MODEL:check_out', 'CheckOutVehiclePage', unbuilt),
+  dialog('OPEN_MODEL:check_out', 'CheckOutVehiclePage', () => import('../rewards/check-out.dialog')),
   dialog('OPEN_MODEL:print_coupon', 'PrintCouponPage', () => import('../core/popups/print-coupon.dialog')),
   dialog('OPEN_MODEL:live_chat', 'ChatDetailPage', unbuilt, 'full'),
   dialog('OPEN_MODEL:external_page', 'ViewExternalUrlPage', () => import('../core/external-page/external-page')),

@@ -82,7 +82,7 @@ function load_script(): Promise<GoogleIdentity> {
     element.id = 'google-identity-services';
     element.src = settings.google_identity_url;
     element.async = true;
-    element.onload = () => resolve(window.google!.accounts.id);
+    element.onload = () => resolve(window.google.accounts.id);
     element.onerror = () => {
       element.remove();
       script = undefined;

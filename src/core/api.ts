@@ -62,11 +62,11 @@ export class ApiService {
     if (options.overlay) void this.ui.hideLoading();
 
     if (session_number !== this.common.session_number) return without('left');
-    const page_left = !options.keep && page_number !== this.common.page_number;
+    const page_left = page_number !== this.common.page_number;
     if (!reply) {
       // Without a network the app says so anyway.
       if (options.submits && this.common.is_internet_available) this.ui.show_error(connection_lost);
-      return without(page_left ? 'left' : 'lost');
+      return without(page_left && !options.keep ? 'left' : 'lost');
     }
 
     this.common.take_counts(reply);
@@ -77,12 +77,14 @@ export class ApiService {
       this.events.publish('on_logout', { message: reply.message });
       return without('left');
     }
-    if (page_left) return without('left');
+    if (page_left && !options.keep) return without('left');
     // The shop details come without a status.
     if (reply.status === 'success' || action === 'shopdetails') {
       return { ...reply, ok: true } as Reply & Actions[A]['reply'] & { ok: true };
     }
-    if (!options.silent && !own) this.ui.show_error(reply.message);
+    // On another page only what the customer has sent is worth a notice.
+    const unexpected = page_left && !options.submits && !options.overlay;
+    if (!options.silent && !own && !unexpected) this.ui.show_error(reply.message);
     return { ...reply, ok: false };
   }
 

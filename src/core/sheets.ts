@@ -5,9 +5,10 @@ import { CommonService } from './common';
 
 /**
  * How a dialog stands on the screen. A sheet over another sheet stops lower, so that the first one's edge shows. "fixed"
- * closes only through its own buttons; "lasting" does so too, and stays when the page changes.
+ * closes only through its own buttons; "lasting" does so too, and stays when the page changes. A "question" is as high as
+ * what it asks.
  */
-export type Layout = 'sheet' | 'fixed' | 'lasting' | 'perk' | 'full' | 'zoom' | 'popover';
+export type Layout = 'sheet' | 'fixed' | 'lasting' | 'perk' | 'question' | 'full' | 'zoom' | 'popover';
 
 /**
  * Its style class keeps a sheet below the top of the screen, not a lower stop: there every swipe down moves the sheet, and
@@ -26,6 +27,7 @@ const layouts: Record<Exclude<Layout, 'sheet' | 'popover'>, Partial<ModalOptions
   fixed,
   lasting: fixed,
   perk: { breakpoints: [0, 0.4, 0.8, 1], initialBreakpoint: 0.4, backdropDismiss: true },
+  question: { cssClass: 'question-card', backdropDismiss: true },
   full: {},
   zoom: { cssClass: 'zoom' },
 };
@@ -51,7 +53,7 @@ type AnswerOf<C> = C extends { close: Close<infer D> } ? D : void;
 export class Sheets {
   private readonly common = inject(CommonService);
   private readonly injector = inject(Injector);
-  private openModelArray: { sheet: OpenSheet; layout: Layout }[] = [];
+  private openModelArray: { sheet: OpenSheet; layout: Layout; component: Type<unknown> }[] = [];
 
   /** Opens a dialog over what is shown and waits for its answer; undefined when it was closed without one. */
   async open<C>(
@@ -62,10 +64,12 @@ export class Sheets {
     const page = this.common.page_number;
     const component = await load();
     if (page !== this.common.page_number) return undefined;
+    // A second tap, before the dialog covers the button.
+    if (this.openModelArray.some((open) => open.component === component && !open.sheet.element)) return undefined;
 
     const sheet = new OpenSheet();
     const injector = Injector.create({ providers: [{ provide: OpenSheet, useValue: sheet }], parent: this.injector });
-    const entry = { sheet, layout };
+    const entry = { sheet, layout, component };
     const over_a_sheet = this.openModelArray.some((open) => open.layout === 'sheet' || open.layout === 'fixed');
     if (layout !== 'lasting') this.openModelArray.push(entry);
     try {

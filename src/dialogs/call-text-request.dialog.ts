@@ -12,6 +12,7 @@ import { use_icons } from '../core/icons';
 import { closes } from '../core/sheets';
 import { UiService } from '../core/ui';
 import { AppSheet } from '../core/views/app-sheet';
+import { Field } from '../core/views/field.directive';
 import { Run } from '../core/views/run.directive';
 import type { CallTextRequestType } from './actions';
 import { DropOffSelect } from './shared/drop-off-select';
@@ -31,7 +32,7 @@ const kinds = {
 /** Leaves a phone number with the shop, which calls back, texts back, or texts its address. */
 @Component({
   selector: 'app-call-text-request',
-  imports: [AppSheet, DropOffSelect, FormattedInput, IonButton, IonIcon, IonInput, Run],
+  imports: [AppSheet, DropOffSelect, Field, FormattedInput, IonButton, IonIcon, IonInput, Run],
   template: `
     @let about = kind();
     <app-sheet [title]="about.title">
@@ -43,16 +44,12 @@ const kinds = {
           <p class="quiet">{{ about.text }}</p>
         </div>
         <ion-input
-          #number
+          field="phone"
+          mask
           label="Cell phone"
           labelPlacement="stacked"
-          type="tel"
-          autocomplete="tel-national"
-          placeholder="xxx-xxx-xxxx"
-          mask="999-999-9999"
-          [maxlength]="12"
-          [value]="phone()"
-          (ionInput)="typed.set('' + number.value)"
+          [text]="phone()"
+          (textChange)="typed.set($event)"
         />
         @if (type() === 'text_me_address') {
           <drop-off-select [(value)]="location" />

@@ -35,6 +35,8 @@ const kinds = {
   password: password('current-password'),
   new_password: password('new-password'),
   code: { properties: { inputmode: 'numeric', autocomplete: 'one-time-code' } },
+  amount: { properties: { type: 'tel', autocomplete: 'off' } },
+  invoice_number: { properties: { autocomplete: 'off' } },
 } satisfies Record<string, Kind>;
 
 /** Sets an `ion-input` up as a field of its kind, and joins it to a text. */

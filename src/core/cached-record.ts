@@ -2,7 +2,7 @@ import { inject, signal, Signal } from '@angular/core';
 
 import type { Actions, Reply } from './actions';
 import { Answer, ApiService, AskOptions } from './api';
-import { kept_records } from './kept-lists';
+import { kept_record } from './kept-lists';
 
 export interface RecordConfig<A extends keyof Actions, T> {
   /** Name under which the record is kept, with its id in it. */
@@ -31,14 +31,10 @@ export function cached_record<A extends keyof Actions, T>(
   config: RecordConfig<A, T>,
   api = inject(ApiService),
 ): CachedRecord<A, T> {
-  const value = signal((kept_records.get(config.cache) ?? null) as T | null);
+  const value = kept_record<T>(config.cache);
   const loading = signal(false);
   let newest = 0;
 
-  const set = (record: T): void => {
-    kept_records.set(config.cache, record);
-    value.set(record);
-  };
   const reload = async (): Promise<Answer<Actions[A]['reply']>> => {
     const request = ++newest;
     loading.set(true);
@@ -46,12 +42,9 @@ export function cached_record<A extends keyof Actions, T>(
     if (request !== newest) return reply;
     loading.set(false);
     const record = reply.ok ? config.read(reply) : null;
-    if (record) set(record);
+    if (record) value.set(record);
     return reply;
   };
-  const change = (edit: (record: T) => T): void => {
-    const record = value();
-    if (record) set(edit(record));
-  };
+  const change = (edit: (record: T) => T): void => value.update((record) => record && edit(record));
   return { value, loading, loaded: reload(), reload, change };
 }

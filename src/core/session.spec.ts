@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 
 import { ApplicationStorageService } from './application-storage';
 import { CommonService } from './common';
-import { kept_lists } from './kept-lists';
+import { kept_list } from './kept-lists';
 import { SessionReply } from './records';
 import { SessionService } from './session';
 
@@ -32,15 +32,15 @@ describe('a member’s session', () => {
 
   it('leaves nothing behind for the next member but who signed in last', async () => {
     session.take(session_of('dana'), 'normal');
-    kept_lists.set('unused_coupon_list_data', { rows: [1], page: 1, more: false, scroll: 0, rest: null });
+    kept_list('unused_coupon_list_data').rows.set([1]);
     common.open_invoice_count = 4;
     common.contact_us_data.contact_name = 'dana';
     session.forget();
     await TestBed.inject(ApplicationStorageService).get('customer_id');
 
     expect(common).toMatchObject({ signed_in: false, first_name: '', open_invoice_count: '' });
-    expect(kept_lists.size).toBe(0);
     expect(common.contact_us_data.contact_name).toBe('');
+    expect(kept_list('unused_coupon_list_data').rows()).toBeNull();
     const kept = Object.entries(localStorage).filter(([, text]) => String(text).includes('dana'));
     expect(kept.map(([key]) => key.split('/')[1])).toEqual(['previous_user_key']);
   });

@@ -1,7 +1,29 @@
-import type { SubscriberData } from '../core/records';
+import type { CouponItem } from '../core/coupon-actions';
+import type { MemberCounts, Numeric, RewardEarnResult, SubscriberData, UnreadCounts } from '../core/records';
 
 declare module '../core/actions' {
   interface Actions {
+    /** With `is_background_load` the rows of every page up to this one. */
+    get_coupons: {
+      send: { mode: 'unused' | 'used'; page_type?: 'checkout'; page?: number; is_background_load?: boolean };
+      reply: Partial<MemberCounts> & { coupon_list_data: CouponItem[]; is_more_coupon: boolean; next_page: Numeric };
+    };
+    coupon_mark_as_used: { send: { id: string; voucher_act_id: string }; reply: UnreadCounts };
+
+    /** Spends a part of the rebate balance; the check-out names what was spent by its id. */
+    redeem_rebate_balance: {
+      send: { redeem_amount: string };
+      reply: MemberCounts & { redeem_rebate_saved_id: Numeric };
+    };
+    save_checkout_vehicle: {
+      send: {
+        rating: 'below' | 'met' | 'exceeded';
+        invoice_number: string;
+        redeem_rebate_saved_id: Numeric[];
+      };
+      reply: RewardEarnResult;
+    };
+
     check_reward_enrolled: {
       send: { reward_enrolled_data: { token: string; subscriber_id: string; customer_id: string } };
       /** Whoever has joined is in the list. */

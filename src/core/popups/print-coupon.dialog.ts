@@ -9,7 +9,7 @@ import { ApiService } from '../api';
 import { CommonService } from '../common';
 import { CouponDetail } from '../coupon-actions';
 import { use_icons } from '../icons';
-import { kept_records } from '../kept-lists';
+import { kept_record } from '../kept-lists';
 import { print_content } from '../print';
 import { closes } from '../sheets';
 import { decode_form } from '../text';
@@ -53,12 +53,13 @@ export class PrintCouponPage implements OnInit {
     const sample = this.case_type() === 'membership';
     const action = sample ? 'get_membership_single_coupon_details' : 'get_single_coupon_details';
     const key = `${this.coupon_id()}_${sample ? 'membership_' : ''}coupon_detail`;
-    this.coupon.set((kept_records.get(key) ?? null) as CouponDetail | null);
+    const kept = kept_record<CouponDetail>(key);
+    this.coupon.set(kept());
 
     const reply = await this.api.ask(action, { coupon_id: this.coupon_id() });
     this.loading.set(false);
     if (reply.ok) {
-      kept_records.set(key, reply.single_coupon_data);
+      kept.set(reply.single_coupon_data);
       this.coupon.set(reply.single_coupon_data);
     } else if (reply.status !== 'lost') this.close();
   }

@@ -1,0 +1,168 @@
+import type { ApiService } from './api';
+import { CachedList, ListConfig } from './cached-list';
+import { forget_lists, kept_list } from './kept-lists';
+
+interface Row {
+  id: number | string;
+}
+type Reply = Record<string, unknown>;
+
+/** A server whose answers come when the test gives them. */
+class Server {
+  readonly requests: { page?: number; is_background_load?: boolean; answer: (reply: Reply) => Promise<void> }[] = [];
+
+  ask = (_action: string, send: object): Promise<Reply> =>
+    new Promise((resolve) =>
+      this.requests.push({
+        ...send,
+        answer: async (reply) => {
+          resolve({ ok: reply['status'] === undefined, message: '', ...reply });
+          await Promise.resolve().then(() => Promise.resolve());
+        },
+      }),
+    );
+
+  get last() {
+    return this.requests.at(-1)!;
+  }
+}
+
+const rows = (from: number, to: number): Row[] =>
+  Array.from({ length: to - from + 1 }, (_, at) => ({ id: from + at }));
+const page = (from: number, to: number, more = true) => ({ coupon_list_data: rows(from, to), is_more_coupon: more });
+const lost = { status: 'lost' };
+
+const paged: ListConfig<'get_coupons', Row> = {
+  cache: 'test',
+  action: 'get_coupons',
+  send: () => ({ mode: 'unused' }),
+  rows: 'coupon_list_data',
+  more: 'is_more_coupon',
+};
+const { more: _more, ...whole } = paged;
+
+function new_list(config = paged) {
+  return new CachedList(config, server as unknown as ApiService);
+}
+function open_list(config = paged) {
+  const list = new_list(config);
+  list.open();
+  return list;
+}
+const ids = (list: Pick<CachedList<Row>, 'rows'>) => list.rows()?.map(({ id }) => id);
+const numbers = (from: number, to: number) => rows(from, to).map(({ id }) => id);
+
+let server: Server;
+beforeEach(() => {
+  forget_lists();
+  server = new Server();
+});
+
+test('goes on at its end, and shows a row that comes with two pages once', async () => {
+  const list = open_list();
+  await server.last.answer({ ...page(1, 10), next_page: '2' });
+  void list.next();
+  expect(server.last).toMatchObject({ page: 2, is_background_load: false });
+  await server.last.answer({ coupon_list_data: [{ id: '10' }, ...rows(11, 15)], is_more_coupon: false });
+  expect(ids(list)).toEqual(numbers(1, 15));
+  expect(list.more()).toBe(false);
+});
+
+test('opens again with twenty rows and reloads every page behind them', async () => {
+  await visit_two_pages();
+  const again = open_list();
+  expect(ids(again)).toEqual(numbers(1, 20));
+  expect(server.last).toMatchObject({ page: 2, is_background_load: true });
+  await server.last.answer(page(1, 30, false));
+  expect(ids(again)).toEqual(numbers(1, 30));
+});
+
+test('misses no row after the reload of kept rows was lost', async () => {
+  await visit_two_pages();
+  const again = open_list();
+  await server.last.answer(lost);
+  expect(ids(again)).toEqual(numbers(1, 20));
+  void again.next();
+  expect(server.last).toMatchObject({ page: 2, is_background_load: true });
+  await server.last.answer(page(1, 30, false));
+  expect(ids(again)).toEqual(numbers(1, 30));
+});
+
+test('keeps every row, and the place once, for the way back from a row', async () => {
+  await visit_two_pages();
+  kept_list('test').place = 640;
+  const again = new_list();
+  expect(again.open()).toBe(640);
+  expect(ids(again)).toEqual(numbers(1, 30));
+  expect(again.open()).toBe(0);
+});
+
+async function visit_two_pages(): Promise<void> {
+  const list = open_list();
+  await server.last.answer(page(1, 15));
+  void list.next();
+  await server.last.answer(page(16, 30, false));
+}
+
+test('a refresh makes the page under way void, so that none is skipped', async () => {
+  const list = open_list();
+  await server.last.answer(page(1, 10));
+  void list.next();
+  const second_page = server.last;
+  void list.reload();
+  await server.last.answer(page(1, 10));
+  await second_page.answer(page(11, 20));
+  expect(ids(list)).toEqual(numbers(1, 10));
+  void list.next();
+  expect(server.last.page).toBe(2);
+});
+
+test('a first load that failed shows neither placeholders nor an empty list', async () => {
+  const list = open_list();
+  await server.last.answer(lost);
+  expect([list.rows(), list.failed()]).toEqual([null, true]);
+  void list.reload();
+  await server.last.answer(page(1, 2, false));
+  expect([ids(list), list.failed()]).toEqual([[1, 2], false]);
+});
+
+test('a list that comes whole is asked for without a page and kept whole', async () => {
+  open_list(whole);
+  expect(server.last).not.toHaveProperty('page');
+  await server.last.answer(page(1, 30));
+  expect(ids(open_list(whole))).toHaveLength(30);
+});
+
+describe('a row that was taken out', () => {
+  test('comes back between its neighbours, whatever else has gone and come', async () => {
+    const list = open_list();
+    await server.last.answer(page(1, 4));
+    const [first, second, , fourth] = list.rows()!;
+    const put_back = [first, second, fourth].map((row) => list.remove(row!));
+    void list.next();
+    await server.last.answer(page(5, 6));
+    for (const undo of put_back) undo();
+    expect(ids(list)).toEqual(numbers(1, 6));
+  });
+
+  test('stays out when an answer comes that was asked for before', async () => {
+    const list = open_list();
+    await server.last.answer(page(1, 3));
+    void list.reload();
+    const put_back = list.remove(list.rows()![1]!);
+    await server.last.answer(page(1, 3));
+    expect(ids(list)).toEqual([1, 3]);
+    put_back();
+    expect(ids(list)).toEqual([1, 2, 3]);
+  });
+
+  test('comes back also when its page was left meanwhile', async () => {
+    const list = open_list();
+    await server.last.answer(page(1, 3));
+    const put_back = list.remove(list.rows()![0]!);
+    const next_visit = open_list();
+    expect(ids(next_visit)).toEqual([2, 3]);
+    put_back();
+    expect(ids(next_visit)).toEqual([1, 2, 3]);
+  });
+});

@@ -1,6 +1,77 @@
-import { type Answers, success } from '../contract.ts';
+import type { RewardEarnResult } from '../../src/core/records.ts';
+import { type Answers, refuse, success } from '../contract.ts';
+import { in_days, slashed } from '../dates.ts';
+import { type Member, state_of } from '../world.ts';
+import { coupons_of } from './coupons.ts';
+import { member_counts, unread_counts } from './session.ts';
+
+const page_size = 10;
+const stars_for_coupon = 50;
+
+/** The parts of the balance that were spent, until a check-out names them. */
+const redemptions_of = state_of<Member, string[]>(() => []);
+
+/** Books an action's stars; every fifty of them make a coupon. */
+function earn(member: Member, stars: number): RewardEarnResult {
+  const total = member.reward_stars + stars;
+  const coupon = total >= stars_for_coupon;
+  member.reward_stars = total % stars_for_coupon;
+  return {
+    is_reward_star_earned_case: stars > 0,
+    is_reward_coupon_earned_case: coupon,
+    earned_reward_coupon_title: coupon ? '$50 Off Any Repair' : '',
+    earned_reward_coupon_id: coupon ? coupons_of(member)[0]!.id : '',
+    total_earned_star_count: member.reward_stars,
+    earned_star_count: stars,
+    remain_star_for_coupon: stars_for_coupon - member.reward_stars,
+  };
+}
 
 export const rewards: Answers = {
+  get_coupons({ mode, page = 1, is_background_load }, { member }) {
+    const coupons = coupons_of(member).filter(({ status }) => (status === '1') === (mode === 'used'));
+    const end = page * page_size;
+    return success({
+      coupon_list_data: coupons.slice(is_background_load ? 0 : end - page_size, end),
+      is_more_coupon: coupons.length > end,
+      next_page: page + 1,
+      ...member_counts(member),
+    });
+  },
+
+  coupon_mark_as_used({ id }, { member }) {
+    const coupon = coupons_of(member).find((coupon) => coupon.id === id);
+    if (!coupon || coupon.status === '1') return refuse('Sorry! This coupon is no longer available.');
+    Object.assign(coupon, { status: '1', unread: '0', coupon_status: 'used', used_date: slashed(in_days(0)) });
+    return success(unread_counts(member), 'The coupon is marked as used.');
+  },
+
+  redeem_rebate_balance({ redeem_amount }, { member }) {
+    const rest = Number(member.rebate) - Number(redeem_amount);
+    if (!(Number(redeem_amount) > 0) || rest < 0) return refuse('The amount cannot exceed the rebate balance.');
+    member.rebate = rest.toFixed(2);
+    const redemptions = redemptions_of(member);
+    const redeem_rebate_saved_id = `redemption-${redemptions.length + 1}`;
+    redemptions.push(redeem_rebate_saved_id);
+    return success({ redeem_rebate_saved_id, ...member_counts(member) }, `$${redeem_amount} is taken off your bill.`);
+  },
+
+  save_checkout_vehicle({ invoice_number }, { member }) {
+    if (!/\d/.test(invoice_number)) return refuse('Sorry! We don’t know this invoice number.');
+    return success(earn(member, 5), 'Thank you for your visit!');
+  },
+
+  upload_vehicle_owner_profile_image_webview({ profile_photo_data }, { member }) {
+    const stars = member.subscriber.profile_img ? 0 : 5;
+    member.subscriber.profile_img = profile_photo_data;
+    return success(earn(member, stars), 'Your photo is saved.');
+  },
+
+  remove_profile_photo_or_vehicle_profile_photo(_send, { member }) {
+    member.subscriber.profile_img = '';
+    return success({}, 'Your photo is removed.');
+  },
+
   check_reward_enrolled: (_send, { member: { subscriber }, world, location_id }) =>
     success({
       reward_coupon_status: world.shop.details(location_id).shop_info?.reward_coupon_data?.status ?? '0',

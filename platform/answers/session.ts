@@ -17,6 +17,12 @@ export function session_of(world: World, member: Member, location_id = '0'): Ses
     subscriber_data: { ...subscriber, location_id },
     customer_data: customer,
     twilio_user_token: `chat-${subscriber.id}`,
+    ...member_counts(member),
+  };
+}
+
+export function member_counts(member: Member) {
+  return {
     reward_star_count: member.reward_stars,
     available_rebate_balance: member.rebate,
     available_unlock_rebate_balance: member.locked_rebate,

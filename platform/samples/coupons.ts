@@ -41,6 +41,27 @@ function coupon(id: number, days: number, picture: string, words: Words, more: P
   };
 }
 
+/** What the rest of the wallet is for. */
+const services = [
+  'Cabin air filter',
+  'Engine air filter',
+  'Wheel alignment',
+  'Coolant exchange',
+  'Brake fluid exchange',
+  'Transmission service',
+  'Headlight restoration',
+  'Spark plugs',
+  'Air conditioning check',
+  'Battery test',
+  'Tire balancing',
+  'Flat tire repair',
+  'Serpentine belt',
+  'Fuel system cleaning',
+  'Interior detailing',
+  'Power steering service',
+  'Seasonal tire change',
+];
+
 /** The wallet of a regular customer. */
 export function sample_coupons(): CouponItem[] {
   return [
@@ -89,6 +110,9 @@ export function sample_coupons(): CouponItem[] {
       'oil',
       { Qty: '$10 Off', coupon_title: 'Full synthetic oil change', coupon_name: 'Member Coupon' },
       { promo_code: '' },
+    ),
+    ...services.map((coupon_title, at) =>
+      coupon(9101 + at, 140 + at, '', { Qty: '$5 Off', coupon_title, coupon_name: 'Thank-You Coupon' }),
     ),
     coupon(
       9007,

@@ -82,6 +82,9 @@ export interface Actions {
       subscriber_active_membership_data: ActiveMembershipData | null;
     };
   };
+  /** A picture of the member, as a JPEG data address. */
+  upload_vehicle_owner_profile_image_webview: { send: { profile_photo_data: string }; reply: RewardEarnResult };
+  remove_profile_photo_or_vehicle_profile_photo: { send: { type: 'subscriber' }; reply: unknown };
   earn_customer_connect_recent_vist_star: { send: object; reply: RewardEarnResult & RecentVisit };
 }
 
@@ -132,6 +135,7 @@ export const without_ids: ReadonlySet<string> = new Set([
   'get_subs_earned_offer_list',
   'check_reward_enrolled',
   'save_push_notification_value',
+  'upload_vehicle_owner_profile_image_webview',
 ]);
 
 /** Actions for which "member_not_found" is a refusal like any other and doesn't end the session. */

@@ -27,8 +27,7 @@ class Server {
   }
 }
 
-const rows = (from: number, to: number): Row[] =>
-  Array.from({ length: to - from + 1 }, (_, at) => ({ id: from + at }));
+const rows = (from: number, to: number): Row[] => Array.from({ length: to - from + 1 }, (_, at) => ({ id: from + at }));
 const page = (from: number, to: number, more = true) => ({ coupon_list_data: rows(from, to), is_more_coupon: more });
 const lost = { status: 'lost' };
 

@@ -18,7 +18,7 @@ export class SessionService {
   private readonly events = inject(EventsService);
   private readonly storage = inject(ApplicationStorageService);
 
-  /** The refresh that was started when the page on screen opened; a page that prefills a form waits for it. */
+  /** The latest refresh; a page that prefills a form waits for it, and so does who is about to spend a balance. */
   refreshed: Promise<unknown> = Promise.resolve();
 
   /** Brings back what the device kept from the last run. */
@@ -117,7 +117,13 @@ export class SessionService {
   }
 
   /** Renews the member's record and counters. A server that refuses ends the session. */
-  async get_logged_in_user_data(): Promise<'ok' | 'ended' | 'lost'> {
+  get_logged_in_user_data(): Promise<'ok' | 'ended' | 'lost'> {
+    const refreshed = this.refresh();
+    this.refreshed = refreshed;
+    return refreshed;
+  }
+
+  private async refresh(): Promise<'ok' | 'ended' | 'lost'> {
     if (!this.common.signed_in) return 'ended';
     const reply = await this.sign_in_again('auto_login');
     if (reply.ok) return 'ok';

@@ -5,9 +5,10 @@ import { CommonService } from './common';
 
 /**
  * How a dialog stands on the screen. A sheet over another sheet stops lower, so that the first one's edge shows. "fixed"
- * closes only through its own buttons; "lasting" does so too, and stays when the page changes.
+ * closes only through its own buttons; "lasting" does so too, and stays when the page changes. A "question" is as high as
+ * what it asks.
  */
-export type Layout = 'sheet' | 'fixed' | 'lasting' | 'perk' | 'full' | 'zoom' | 'popover';
+export type Layout = 'sheet' | 'fixed' | 'lasting' | 'perk' | 'question' | 'full' | 'zoom' | 'popover';
 
 /**
  * Its style class keeps a sheet below the top of the screen, not a lower stop: there every swipe down moves the sheet, and
@@ -26,6 +27,7 @@ const layouts: Record<Exclude<Layout, 'sheet' | 'popover'>, Partial<ModalOptions
   fixed,
   lasting: fixed,
   perk: { breakpoints: [0, 0.4, 0.8, 1], initialBreakpoint: 0.4, backdropDismiss: true },
+  question: { cssClass: 'question-card', backdropDismiss: true },
   full: {},
   zoom: { cssClass: 'zoom' },
 };

@@ -70,7 +70,7 @@ export const dialog_table: readonly DialogRow[] = [
     'ChooseDropOffLocationPage',
     () => import('../dialogs/choose-drop-off-location.dialog'),
   ),
-  dialog('OPEN_MODEL:check_out', 'CheckOutVehiclePage', unbuilt),
+  dialog('OPEN_MODEL:check_out', 'CheckOutVehiclePage', () => import('../rewards/check-out.dialog')),
   dialog('OPEN_MODEL:print_coupon', 'PrintCouponPage', () => import('../core/popups/print-coupon.dialog')),
   dialog('OPEN_MODEL:live_chat', 'ChatDetailPage', unbuilt, 'full'),
   dialog('OPEN_MODEL:external_page', 'ViewExternalUrlPage', () => import('../core/external-page/external-page')),

@@ -51,6 +51,6 @@ export const open_page: CanActivateFn = (route: ActivatedRouteSnapshot, state: R
   common.activeBarName = page.bar ?? page.name;
   if (!page.keeps_signup && page.access !== 'entry') events.publish('clear_signup_data');
   sheets.hide_open_model();
-  if (common.signed_in && page.access !== 'entry') session.refreshed = session.get_logged_in_user_data();
+  if (common.signed_in && page.access !== 'entry') void session.get_logged_in_user_data();
   return true;
 };

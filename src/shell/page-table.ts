@@ -125,13 +125,13 @@ export const page_table: readonly PageRow[] = [
   ),
 
   // Rewards and coupons
-  page('unused-coupons', 'UnusedCouponsPage', unbuilt, {
+  page('unused-coupons', 'UnusedCouponsPage', () => import('../rewards/unused-coupons.page'), {
     access: 'member',
     bar: 'couponmenu',
     back: 'home',
     restore: true,
   }),
-  page('used-coupons', 'UsedCouponsPage', unbuilt, {
+  page('used-coupons', 'UsedCouponsPage', () => import('../rewards/used-coupons.page'), {
     access: 'member',
     bar: 'couponmenu',
     back: 'home',
@@ -144,7 +144,7 @@ export const page_table: readonly PageRow[] = [
     restore: true,
   }),
   page('reward-list', 'RewardListPage', unbuilt, { access: 'member', bar: 'rewardsmenu', back: 'home', restore: true }),
-  page('coupon-detail', 'CouponDetailPage', unbuilt, {
+  page('coupon-detail', 'CouponDetailPage', () => import('../rewards/coupon-detail.page'), {
     access: 'member',
     bar: 'couponmenu',
     back: '/unused-coupons',

@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, contentChild, input, TemplateRef } from '@angular/core';
 import type { InfiniteScrollCustomEvent } from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
 import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
 import { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-content';
 import { IonList } from '@ionic/angular/ion-list';
@@ -8,6 +9,7 @@ import { IonList } from '@ionic/angular/ion-list';
 import { CachedList } from '../cached-list';
 import { EmptyState } from './empty-state';
 import { PlaceholderRows } from './placeholder-rows';
+import { Run } from './run.directive';
 
 /** What there is to draw of a list, whichever action it loads. */
 type DrawnList<Row> = Pick<CachedList<Row>, 'rows' | 'id' | 'more' | 'failed' | 'next'>;
@@ -15,7 +17,16 @@ type DrawnList<Row> = Pick<CachedList<Row>, 'rows' | 'id' | 'more' | 'failed' | 
 /** Draws a list in each of its states: on its way, empty, failed, its rows, and more of them at the end. */
 @Component({
   selector: 'list-rows',
-  imports: [EmptyState, IonInfiniteScroll, IonInfiniteScrollContent, IonList, NgTemplateOutlet, PlaceholderRows],
+  imports: [
+    EmptyState,
+    IonButton,
+    IonInfiniteScroll,
+    IonInfiniteScrollContent,
+    IonList,
+    NgTemplateOutlet,
+    PlaceholderRows,
+    Run,
+  ],
   template: `
     @if (list().rows(); as rows) {
       @if (rows.length) {
@@ -24,9 +35,13 @@ type DrawnList<Row> = Pick<CachedList<Row>, 'rows' | 'id' | 'more' | 'failed' | 
             <ng-container *ngTemplateOutlet="draw(); context: { $implicit: row }" />
           }
         </ion-list>
-        <ion-infinite-scroll [disabled]="!list().more()" (ionInfinite)="go_on($event)">
-          <ion-infinite-scroll-content />
-        </ion-infinite-scroll>
+        @if (!by_button()) {
+          <ion-infinite-scroll [disabled]="!list().more()" (ionInfinite)="go_on($event)">
+            <ion-infinite-scroll-content />
+          </ion-infinite-scroll>
+        } @else if (list().more()) {
+          <ion-button fill="clear" expand="block" [run]="() => list().next()">Show More</ion-button>
+        }
       } @else {
         <empty-state [title]="none()" [text]="hint()"><ng-content select="[none]" /></empty-state>
       }
@@ -42,6 +57,8 @@ export class ListRows<Row> {
   /** What an empty list says, and a hint below it. */
   readonly none = input.required<string>();
   readonly hint = input('');
+  /** More rows come by a button, not by themselves at the end. */
+  readonly by_button = input(false);
   /** Style classes of the list, such as "strip" or "dated". */
   readonly look = input('');
 

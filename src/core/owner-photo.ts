@@ -1,0 +1,51 @@
+import { inject, Service } from '@angular/core';
+
+import { ApiService } from './api';
+import { CommonService } from './common';
+import { Pictures } from './pictures';
+import { Rewards } from './rewards';
+import { SessionService } from './session';
+import { UiService } from './ui';
+
+/** The member's own photo. */
+@Service()
+export class OwnerPhoto {
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly pictures = inject(Pictures);
+  private readonly rewards = inject(Rewards);
+  private readonly session = inject(SessionService);
+  private readonly ui = inject(UiService);
+
+  /** Offers to take a new one, or to remove it. */
+  async change(): Promise<void> {
+    const remove = { text: 'Remove Photo', value: 'remove' as const, destructive: true };
+    const choice = await this.pictures.choose_picture({ extra: this.common.profile_img ? [remove] : [] });
+    if (choice === 'remove') await this.remove();
+    else if (choice) await this.upload(choice.picture);
+  }
+
+  private async upload(profile_photo_data: string): Promise<void> {
+    const reply = await this.api.ask(
+      'upload_vehicle_owner_profile_image_webview',
+      { profile_photo_data },
+      { overlay: true },
+    );
+    if (!reply.ok) return;
+    void this.session.get_logged_in_user_data();
+    await this.rewards.open_reward_earn_success_popup(reply, () => undefined);
+  }
+
+  private async remove(): Promise<void> {
+    const sure = await this.ui.confirm('Are you sure you want to remove your profile photo?', "Yes, I'm Sure");
+    if (!sure) return;
+    const reply = await this.api.ask(
+      'remove_profile_photo_or_vehicle_profile_photo',
+      { type: 'subscriber' },
+      { overlay: true },
+    );
+    if (!reply.ok) return;
+    this.ui.show_success(reply.message);
+    await this.session.get_logged_in_user_data();
+  }
+}

@@ -1,0 +1,76 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { FormsModule } from '@angular/forms';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
+import info from '@phosphor-icons/core/regular/info.svg';
+import question from '@phosphor-icons/core/regular/question.svg';
+import signOut from '@phosphor-icons/core/regular/sign-out.svg';
+import smiley from '@phosphor-icons/core/regular/smiley.svg';
+import smileyMeh from '@phosphor-icons/core/regular/smiley-meh.svg';
+import smileySad from '@phosphor-icons/core/regular/smiley-sad.svg';
+
+import { ApiService } from '../core/api';
+import { CommonService } from '../core/common';
+import { EventsService } from '../core/events';
+import { use_icons } from '../core/icons';
+import { Pictures } from '../core/pictures';
+import type { Numeric } from '../core/records';
+import { Rewards } from '../core/rewards';
+import { closes } from '../core/sheets';
+import { stars } from '../core/text';
+import { AppSheet } from '../core/views/app-sheet';
+import { Run } from '../core/views/run.directive';
+
+const ratings = [
+  { value: 'below', icon: 'smiley-sad', label: 'Below my expectations' },
+  { value: 'met', icon: 'smiley-meh', label: 'Met my expectations' },
+  { value: 'exceeded', icon: 'smiley', label: 'Exceeded my expectations' },
+] as const;
+
+/** The end of a visit: how it was, and which invoice was paid. Its answer is true once the visit is checked out. */
+@Component({
+  selector: 'app-check-out-vehicle-step2',
+  imports: [AppSheet, FormsModule, IonButton, IonIcon, IonInput, Run],
+  templateUrl: './check-out-step2.dialog.html',
+})
+export class CheckOutVehicleStep2Page {
+  /** What was redeemed for this visit. */
+  readonly redeem_rebate_saved_id = input<Numeric[]>([]);
+  readonly close = closes<boolean>();
+
+  protected readonly common = inject(CommonService);
+  protected readonly events = inject(EventsService);
+  protected readonly pictures = inject(Pictures);
+  private readonly api = inject(ApiService);
+  private readonly rewards = inject(Rewards);
+
+  protected readonly ratings = ratings;
+  protected readonly stars = stars;
+  protected readonly rating = signal<(typeof ratings)[number]['value'] | ''>('');
+  protected readonly invoice_number = signal('');
+  protected readonly is_disable = computed(() => !this.rating() || !this.invoice_number().trim());
+
+  constructor() {
+    use_icons({
+      info,
+      question,
+      'sign-out': signOut,
+      smiley,
+      'smiley-meh': smileyMeh,
+      'smiley-sad': smileySad,
+    });
+  }
+
+  protected async save_checkout_vehicle(): Promise<void> {
+    const rating = this.rating();
+    if (!rating) return;
+    const reply = await this.api.ask(
+      'save_checkout_vehicle',
+      { rating, invoice_number: this.invoice_number(), redeem_rebate_saved_id: this.redeem_rebate_saved_id() },
+      { overlay: true },
+    );
+    if (reply.ok) await this.rewards.open_reward_earn_success_popup(reply, () => this.close(true));
+    else if (reply.status !== 'lost') this.invoice_number.set('');
+  }
+}

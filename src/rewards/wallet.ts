@@ -1,0 +1,77 @@
+import { inject, Service } from '@angular/core';
+
+import { ApiService } from '../core/api';
+import type { CouponDetail, CouponItem } from '../core/coupon-actions';
+import { kept_list, kept_record } from '../core/kept-lists';
+import { SessionService } from '../core/session';
+import { Sheets } from '../core/sheets';
+import { UiService } from '../core/ui';
+
+/** The names under which the member's coupons are kept: two tabs of the wallet, and the list at the shop's counter. */
+export const coupon_lists = {
+  unused: 'unused_coupon_list_data',
+  used: 'used_coupon_list_data',
+  check_out: 'unused_coupon_list_data_for_checkout',
+};
+
+/** The name under which a single coupon is kept. */
+export function coupon_record(id: string): string {
+  return `${id}_coupon_detail`;
+}
+
+/** The new-member coupon comes off by itself when its membership is paid. */
+export function can_be_used({ status, coupon_type }: CouponItem): boolean {
+  return status !== '1' && coupon_type !== 'member_signup';
+}
+
+/** What can be done with a coupon, wherever it is shown. */
+@Service()
+export class Wallet {
+  private readonly api = inject(ApiService);
+  private readonly session = inject(SessionService);
+  private readonly sheets = inject(Sheets);
+  private readonly ui = inject(UiService);
+
+  /** After the member has confirmed it. Returns whether the coupon is used now; if not, it is back where it was. */
+  async mark_as_used(coupon: CouponItem, { overlay = false } = {}): Promise<boolean> {
+    const { id, voucher_act_id, promo_code: code } = coupon;
+    const sure = await this.sheets.open(
+      async () => (await import('./confirm-with-code.dialog')).ConfirmWithCode,
+      { code, question: 'Are you sure you want to mark this coupon as USED?', hint: 'This cannot be undone' },
+      'question',
+    );
+    if (!sure) return false;
+
+    // Behind the overlay nothing moves before the answer.
+    const put_back = overlay ? undefined : show_as_used(coupon);
+    const reply = await this.api.ask('coupon_mark_as_used', { id, voucher_act_id }, { overlay, keep: true });
+    if (!reply.ok) {
+      put_back?.();
+      return false;
+    }
+    // Once more: a list that came meanwhile may hold it again.
+    show_as_used(coupon);
+    this.ui.show_success(reply.message);
+    void this.session.get_logged_in_user_data();
+    return true;
+  }
+}
+
+/** Shows the coupon as used in every place that has it, and returns the way back. */
+function show_as_used(coupon: CouponItem): () => void {
+  const put_back = [coupon_lists.unused, coupon_lists.check_out].map((name) =>
+    kept_list<CouponItem>(name).remove(coupon),
+  );
+  set_status(coupon.id, '1');
+  return () => {
+    for (const undo of put_back) undo();
+    set_status(coupon.id, coupon.status);
+  };
+}
+
+function set_status(id: string, status: CouponItem['status']): void {
+  kept_list<CouponItem>(coupon_lists.used).change((rows) =>
+    rows.map((row) => (row.id === id ? { ...row, status } : row)),
+  );
+  kept_record<CouponDetail>(coupon_record(id)).update((record) => record && { ...record, status });
+}

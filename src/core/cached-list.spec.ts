@@ -31,14 +31,13 @@ const rows = (from: number, to: number): Row[] => Array.from({ length: to - from
 const page = (from: number, to: number, more = true) => ({ coupon_list_data: rows(from, to), is_more_coupon: more });
 const lost = { status: 'lost' };
 
-const paged: ListConfig<'get_coupons', Row> = {
+const whole: ListConfig<'get_coupons', Row> = {
   cache: 'test',
   action: 'get_coupons',
   send: () => ({ mode: 'unused' }),
   rows: 'coupon_list_data',
-  more: 'is_more_coupon',
 };
-const { more: _more, ...whole } = paged;
+const paged: typeof whole = { ...whole, more: 'is_more_coupon' };
 
 function new_list(config = paged) {
   return new CachedList(config, server as unknown as ApiService);

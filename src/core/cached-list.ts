@@ -45,7 +45,7 @@ export class CachedList<Row, A extends keyof Actions = keyof Actions> {
     this.kept = kept_list(config.cache);
     this.rows = this.kept.rows;
     this.more = this.kept.more;
-    this.rest = this.kept.rest as Signal<(Reply & Partial<Actions[A]['reply']>) | null>;
+    this.rest = this.kept.rest;
   }
 
   /** What tells a row from the others, also after it has been loaded anew. */

@@ -36,6 +36,10 @@ export class KeptList<Row> {
     this.rows.update((rows) => rows && edit(rows));
   }
 
+  change_row(id: unknown, edit: (row: Row) => Row): void {
+    this.change((rows) => rows.map((row) => (String(by_id(row)) === String(id) ? edit(row) : row)));
+  }
+
   with_edits(rows: Row[]): Row[] {
     return this.edits.reduce((edited, edit) => edit(edited), rows);
   }

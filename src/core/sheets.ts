@@ -53,7 +53,7 @@ type AnswerOf<C> = C extends { close: Close<infer D> } ? D : void;
 export class Sheets {
   private readonly common = inject(CommonService);
   private readonly injector = inject(Injector);
-  private openModelArray: { sheet: OpenSheet; layout: Layout }[] = [];
+  private openModelArray: { sheet: OpenSheet; layout: Layout; component: Type<unknown> }[] = [];
 
   /** Opens a dialog over what is shown and waits for its answer; undefined when it was closed without one. */
   async open<C>(
@@ -64,10 +64,12 @@ export class Sheets {
     const page = this.common.page_number;
     const component = await load();
     if (page !== this.common.page_number) return undefined;
+    // A second tap, before the dialog covers the button.
+    if (this.openModelArray.some((open) => open.component === component && !open.sheet.element)) return undefined;
 
     const sheet = new OpenSheet();
     const injector = Injector.create({ providers: [{ provide: OpenSheet, useValue: sheet }], parent: this.injector });
-    const entry = { sheet, layout };
+    const entry = { sheet, layout, component };
     const over_a_sheet = this.openModelArray.some((open) => open.layout === 'sheet' || open.layout === 'fixed');
     if (layout !== 'lasting') this.openModelArray.push(entry);
     try {

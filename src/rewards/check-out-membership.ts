@@ -30,7 +30,7 @@ import { ProgramInvitation } from './program-invitation';
     } @else if (member.is_membership_program_enrolled) {
       <div class="strip">
         <div class="slip option">
-          <button class="photo-button" aria-label="Change your photo" (click)="photo.change()">
+          <button class="logo-button" aria-label="Change your photo" (click)="photo.change()">
             <ion-avatar>
               @if (common.profile_img) {
                 <img [src]="common.profile_img" alt="" />

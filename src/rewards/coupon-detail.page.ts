@@ -68,9 +68,7 @@ export class CouponDetailPage {
   constructor() {
     use_icons({ 'caret-left': caretLeft, 'check-circle': checkCircle, printer });
     this.pages.on_back(() => this.go_back());
-    kept_list<CouponItem>(coupon_lists.unused).change((rows) =>
-      rows.map((row) => (String(row.id) === this.coupon_id ? { ...row, unread: '0' } : row)),
-    );
+    kept_list<CouponItem>(coupon_lists.unused).change_row(this.coupon_id, (row) => ({ ...row, unread: '0' }));
     void this.leave_when_refused(this.detail.loaded);
   }
 

@@ -18,7 +18,7 @@ import { Pages } from '../core/pages';
   imports: [IonButton, IonButtons, IonIcon, IonLabel, IonSegment, IonSegmentButton, IonToolbar],
   template: `
     <ion-toolbar class="segment-bar">
-      <ion-segment [value]="tab()" (ionChange)="pages.go('/' + $event.detail.value + '-coupons')">
+      <ion-segment [value]="mode()" (ionChange)="pages.go('/' + $event.detail.value + '-coupons')">
         <ion-segment-button value="unused"><ion-label>Unused</ion-label></ion-segment-button>
         <ion-segment-button value="used"><ion-label>Used/Exp.</ion-label></ion-segment-button>
       </ion-segment>
@@ -33,7 +33,7 @@ import { Pages } from '../core/pages';
   `,
 })
 export class CouponTabs {
-  readonly tab = input.required<'unused' | 'used'>();
+  readonly mode = input.required<'unused' | 'used'>();
 
   protected readonly common = inject(CommonService);
   protected readonly pages = inject(Pages);
@@ -43,7 +43,7 @@ export class CouponTabs {
   }
 
   protected go_to_activate_code_page(): void {
-    this.common.prev_page_type = this.tab();
+    this.common.prev_page_type = this.mode();
     void this.pages.go('/activate-code');
   }
 }

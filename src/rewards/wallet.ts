@@ -70,8 +70,6 @@ function show_as_used(coupon: CouponItem): () => void {
 }
 
 function set_status(id: string, status: CouponItem['status']): void {
-  kept_list<CouponItem>(coupon_lists.used).change((rows) =>
-    rows.map((row) => (row.id === id ? { ...row, status } : row)),
-  );
+  kept_list<CouponItem>(coupon_lists.used).change_row(id, (row) => ({ ...row, status }));
   kept_record<CouponDetail>(coupon_record(id)).update((record) => record && { ...record, status });
 }

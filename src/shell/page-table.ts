@@ -125,13 +125,13 @@ export const page_table: readonly PageRow[] = [
   ),
 
   // Rewards and coupons
-  page('unused-coupons', 'UnusedCouponsPage', () => import('../rewards/unused-coupons.page'), {
+  page('unused-coupons', 'UnusedCouponsPage', () => import('../rewards/coupons.page'), {
     access: 'member',
     bar: 'couponmenu',
     back: 'home',
     restore: true,
   }),
-  page('used-coupons', 'UsedCouponsPage', () => import('../rewards/used-coupons.page'), {
+  page('used-coupons', 'UsedCouponsPage', () => import('../rewards/coupons.page'), {
     access: 'member',
     bar: 'couponmenu',
     back: 'home',

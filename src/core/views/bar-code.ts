@@ -28,11 +28,10 @@ export class BarCode {
   }
 }
 
-/** The code as a picture, white edges included, without which no scanner finds it; empty when CODE128 can't hold it. */
+/** A picture with the white edges that a scanner looks for. Fails on a text that CODE128 can't hold. */
 async function textToBase64Barcode(text: string): Promise<string> {
   const { default: draw } = await import('jsbarcode');
   const canvas = document.createElement('canvas');
-  let drawn = false;
   draw(canvas, text, {
     format: 'CODE128',
     displayValue: false,
@@ -40,7 +39,6 @@ async function textToBase64Barcode(text: string): Promise<string> {
     margin: 0,
     marginLeft: 40,
     marginRight: 40,
-    valid: (valid) => (drawn = valid),
   });
-  return drawn ? canvas.toDataURL('image/png') : '';
+  return canvas.toDataURL('image/png');
 }

@@ -66,6 +66,39 @@ test('a balance is redeemed once, however often it is tapped and however late th
   expect(sent).toEqual([expect.objectContaining({ redeem_amount: '10.00' })]);
 });
 
+test('a refresh that was under way doesn’t bring back what has been redeemed', async ({ shop, page }) => {
+  const before = await shop.knows('dana@example.com');
+  await shop.settled();
+  await shop.answers({ auto_login: { delay: 1500, times: 1, reply: { status: 'success', message: '', ...before } } });
+  await open_check_out(page, 'Rebate');
+  await enter_amount(page, '1000');
+  await page.locator('ion-button', { hasText: 'Redeem Dollars' }).click();
+  await yes(page).click();
+  await expect(balance(page)).toHaveText('$8.50');
+  await shop.settled();
+  await expect(balance(page)).toHaveText('$8.50');
+});
+
+test('a photo that can’t be removed stays, and the shop says why', async ({ shop, page }) => {
+  await open_check_out(page, 'Membership');
+  const photo = page.getByRole('button', { name: 'Change your photo' });
+  for (const [answers, pictures] of [
+    [
+      { remove_profile_photo_or_vehicle_profile_photo: { times: 1, reply: { status: 'error', message: 'Not now' } } },
+      1,
+    ],
+    [{}, 0],
+  ] as const) {
+    await shop.answers(answers);
+    await photo.click();
+    await page.getByRole('button', { name: 'Remove Photo' }).click();
+    await yes(page).click();
+    await expect(page.locator(`ion-toast.${pictures ? 'error' : 'success'}`)).toBeVisible();
+    await shop.settled();
+    await expect(photo.locator('img')).toHaveCount(pictures);
+  }
+});
+
 test('a check-out names every redemption in its order, and ends at home', async ({ shop, page }) => {
   const sent = sent_with(page, 'save_checkout_vehicle');
   await open_check_out(page, 'Rebate');
@@ -129,10 +162,7 @@ test('sheets over sheets, the back button and another page leave nothing behind'
   const back = () => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
   const dialogs = page.locator('ion-modal, ion-backdrop:visible');
 
-  await page.locator('.checkout-button').evaluate((button: HTMLElement) => {
-    button.click();
-    button.click();
-  });
+  await button.dblclick();
   await expect(page.locator('app-check-out-vehicle')).toHaveCount(1);
   await page.locator('app-check-out-vehicle ion-segment-button', { hasText: 'Coupons' }).click();
   await page.getByText('Mark As Used').first().click();

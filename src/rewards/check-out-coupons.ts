@@ -11,7 +11,7 @@ import type { CouponItem } from '../core/coupon-actions';
 import { EventsService } from '../core/events';
 import { use_icons } from '../core/icons';
 import { Pages } from '../core/pages';
-import { ListRows } from '../core/views/list-rows';
+import { ListRows, RowOf } from '../core/views/list-rows';
 import { Run } from '../core/views/run.directive';
 import { CouponVehicle } from './coupon-vehicle';
 import { coupon_lists, Wallet } from './wallet';
@@ -19,28 +19,26 @@ import { coupon_lists, Wallet } from './wallet';
 /** The coupons that can be handed over at the counter. */
 @Component({
   selector: 'check-out-coupons',
-  imports: [CouponVehicle, IonAvatar, IonButton, IonIcon, IonItem, IonLabel, ListRows, Run],
+  imports: [CouponVehicle, IonAvatar, IonButton, IonIcon, IonItem, IonLabel, ListRows, RowOf, Run],
   template: `
     <list-rows [list]="coupons" look="strip" none="No unused coupons" [by_button]="true">
-      <ng-template let-coupon>
-        <ion-item [class.no-image]="!coupon.coupon_image_src">
-          @if (coupon.coupon_image_src) {
-            <ion-avatar slot="start"><img [src]="coupon.coupon_image_src" alt="" /></ion-avatar>
-          }
-          <ion-label>
-            <h2 class="qty">{{ coupon.Qty }}</h2>
-            <h3>{{ coupon.coupon_title }}</h3>
-            <coupon-vehicle [coupon]="coupon" />
-            <div class="links">
-              <ion-button fill="clear" [run]="() => wallet.mark_as_used(coupon, { overlay: true })">
-                <ion-icon name="check-circle" aria-hidden="true" />Mark As Used
-              </ion-button>
-              <ion-button fill="clear" (click)="go_to_print_page(coupon)">View details</ion-button>
-            </div>
-          </ion-label>
-        </ion-item>
-      </ng-template>
-      <ion-button none fill="clear" (click)="pages.go('/online-specials')">View specials</ion-button>
+      <ion-item *row="let coupon of coupons" [class.no-image]="!coupon.coupon_image_src">
+        @if (coupon.coupon_image_src) {
+          <ion-avatar slot="start"><img [src]="coupon.coupon_image_src" alt="" /></ion-avatar>
+        }
+        <ion-label>
+          <h2 class="qty">{{ coupon.Qty }}</h2>
+          <h3>{{ coupon.coupon_title }}</h3>
+          <coupon-vehicle [coupon]="coupon" />
+          <div class="links">
+            <ion-button fill="clear" [run]="() => wallet.mark_as_used(coupon, { overlay: true })">
+              <ion-icon name="check-circle" aria-hidden="true" />Mark As Used
+            </ion-button>
+            <ion-button fill="clear" (click)="go_to_print_page(coupon)">View details</ion-button>
+          </div>
+        </ion-label>
+      </ion-item>
+      <ion-button none class="flush" fill="clear" (click)="pages.go('/online-specials')">View specials</ion-button>
     </list-rows>
   `,
 })

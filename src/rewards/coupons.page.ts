@@ -3,7 +3,7 @@ import { Component, inject } from '@angular/core';
 import { cached_list } from '../core/cached-list';
 import { CommonService } from '../core/common';
 import type { CouponItem } from '../core/coupon-actions';
-import { ListRows } from '../core/views/list-rows';
+import { ListRows, RowOf } from '../core/views/list-rows';
 import { AppPage } from '../shell/app-page';
 import { CouponRow } from './coupon-row';
 import { CouponTabs } from './coupon-tabs';
@@ -17,14 +17,16 @@ const tabs = {
 /** The member's wallet: the coupons that can still be used, or those that can't any more. */
 @Component({
   selector: 'app-coupons',
-  imports: [AppPage, CouponRow, CouponTabs, ListRows],
+  imports: [AppPage, CouponRow, CouponTabs, ListRows, RowOf],
   template: `
     <app-page title="Coupons" look="on-cover" [refresh]="() => coupons.reload()">
       <coupon-tabs header [mode]="tab.mode" />
       <list-rows look="strip" [list]="coupons" [none]="tab.none">
-        <ng-template let-coupon>
-          <coupon-row [coupon]="coupon" (opened)="coupons.open_row('/coupon-detail', { coupon_id: coupon.id })" />
-        </ng-template>
+        <coupon-row
+          *row="let coupon of coupons"
+          [coupon]="coupon"
+          (opened)="coupons.open_row('/coupon-detail', { coupon_id: coupon.id })"
+        />
       </list-rows>
     </app-page>
   `,

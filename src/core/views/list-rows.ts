@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, contentChild, input, TemplateRef } from '@angular/core';
+import { Component, contentChild, Directive, input, TemplateRef } from '@angular/core';
 import type { InfiniteScrollCustomEvent } from '@ionic/angular';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
@@ -13,6 +13,16 @@ import { Run } from './run.directive';
 
 /** What there is to draw of a list, whichever action it loads. */
 type DrawnList<Row> = Pick<CachedList<Row>, 'rows' | 'id' | 'more' | 'failed' | 'next'>;
+
+/** Marks what draws one row, and gives it the row's type: `<coupon-row *row="let coupon of coupons" [coupon]="coupon" />`. */
+@Directive({ selector: '[row][rowOf]' })
+export class RowOf<Row> {
+  readonly rowOf = input.required<DrawnList<Row>>();
+
+  static ngTemplateContextGuard<Row>(_row: RowOf<Row>, _context: unknown): _context is { $implicit: Row } {
+    return true;
+  }
+}
 
 /** Draws a list in each of its states: on its way, empty, failed, its rows, and more of them at the end. */
 @Component({

@@ -135,6 +135,17 @@ test('a check-out names every redemption in its order, and ends at home', async 
 test.describe('after a lost answer', () => {
   test.use({ expected_errors: [/Failed to load resource/] });
 
+  test('the same amount isn’t sent again with one tap', async ({ shop, page }) => {
+    await open_check_out(page, 'Rebate');
+    await enter_amount(page, '1000');
+    await shop.answers({ redeem_rebate_balance: 'drop' });
+    await page.locator('ion-button', { hasText: 'Redeem Dollars' }).click();
+    await yes(page).click();
+    await expect(page.locator('ion-toast')).toContainText('check your balance');
+    await expect(page.getByLabel('Enter $ Amount')).toHaveValue('');
+    await expect(page.locator('ion-button', { hasText: 'Redeem Dollars' })).toHaveCount(0);
+  });
+
   test('nothing more is redeemed before the true balance is there', async ({ shop, page }) => {
     await open_check_out(page, 'Rebate');
     await shop.settled();

@@ -66,10 +66,10 @@ export class CheckOutRebate {
       'question',
     );
     if (!sure) return;
-    const saved_id = await this.redemptions.redeem(redeem_amount);
-    if (saved_id === undefined) return;
-    this.redeem_rebate_saved_id().update((ids) => [...ids, saved_id]);
-    this.redeem_amount.set('');
+    const reply = await this.redemptions.redeem(redeem_amount);
+    if (reply?.ok) this.redeem_rebate_saved_id().update((ids) => [...ids, reply.redeem_rebate_saved_id]);
+    // After a lost answer it may have been redeemed: nobody should send it again with one tap.
+    if (reply?.ok || reply?.status === 'lost') this.redeem_amount.set('');
   }
 
   protected go_to_rebate_page(): void {

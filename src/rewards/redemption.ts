@@ -1,6 +1,7 @@
 import { inject, Service, signal } from '@angular/core';
 
-import { ApiService } from '../core/api';
+import type { Actions } from '../core/actions';
+import { Answer, ApiService } from '../core/api';
 import { CommonService } from '../core/common';
 import { amount } from '../core/format';
 import type { Numeric } from '../core/records';
@@ -44,8 +45,8 @@ export class Redemptions {
 
   readonly under_way = signal(false);
 
-  /** Returns the redemption's id, which the check-out names; nothing when it wasn't made. */
-  async redeem(redeem_amount: string): Promise<Numeric | undefined> {
+  /** Nothing is sent, and nothing comes back, while another one is under way. */
+  async redeem(redeem_amount: string): Promise<Answer<Actions['redeem_rebate_balance']['reply']> | undefined> {
     if (this.under_way() || this.common.is_rebate_balance_in_doubt) return undefined;
     this.under_way.set(true);
     try {
@@ -55,13 +56,11 @@ export class Redemptions {
       if (reply.ok) {
         this.ui.show_success(reply.message);
         void this.session.get_logged_in_user_data();
-        return reply.redeem_rebate_saved_id;
-      }
-      if (reply.status === 'lost') {
+      } else if (reply.status === 'lost') {
         this.common.is_rebate_balance_in_doubt = true;
         await this.load_balance();
       }
-      return undefined;
+      return reply;
     } finally {
       this.under_way.set(false);
     }

@@ -19,7 +19,8 @@ type DrawnList<Row> = Pick<CachedList<Row>, 'rows' | 'id' | 'more' | 'failed' | 
 export class RowOf<Row> {
   readonly rowOf = input.required<DrawnList<Row>>();
 
-  static ngTemplateContextGuard<Row>(_row: RowOf<Row>, _context: unknown): _context is { $implicit: Row } {
+  static ngTemplateContextGuard<Row>(row: RowOf<Row>, context: unknown): context is { $implicit: Row };
+  static ngTemplateContextGuard(): boolean {
     return true;
   }
 }

@@ -19,7 +19,7 @@ export function coupon_record(id: string): string {
   return `${id}_coupon_detail`;
 }
 
-/** The new-member coupon comes off by itself when its membership is paid. */
+/** A new-member coupon can't be used by itself: it belongs to the enrolment in a membership. */
 export function can_be_used({ status, coupon_type }: CouponItem): boolean {
   return status !== '1' && coupon_type !== 'member_signup';
 }

@@ -59,7 +59,7 @@ export class RowOf<Row> {
     } @else if (list().failed()) {
       <empty-state [failed]="true" />
     } @else {
-      <placeholder-rows />
+      <placeholder-rows [look]="look()" />
     }
   `,
 })

@@ -1,4 +1,4 @@
-import { Component } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonList } from '@ionic/angular/ion-list';
@@ -10,7 +10,7 @@ import { IonThumbnail } from '@ionic/angular/ion-thumbnail';
   selector: 'placeholder-rows',
   imports: [IonItem, IonLabel, IonList, IonSkeletonText, IonThumbnail],
   template: `
-    <ion-list aria-hidden="true">
+    <ion-list aria-hidden="true" [class]="look()">
       @for (row of rows; track row) {
         <ion-item>
           <ion-thumbnail slot="start"><ion-skeleton-text animated /></ion-thumbnail>
@@ -25,5 +25,7 @@ import { IonThumbnail } from '@ionic/angular/ion-thumbnail';
   `,
 })
 export class PlaceholderRows {
+  /** Style classes of the list that is to come. */
+  readonly look = input('');
   protected readonly rows = [1, 2, 3, 4, 5, 6];
 }

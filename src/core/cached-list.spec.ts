@@ -1,6 +1,7 @@
 import type { ApiService } from './api';
 import { CachedList, ListConfig } from './cached-list';
-import { forget_lists, kept_list } from './kept-lists';
+import { kept_list } from './kept-list';
+import { forget_lists } from './kept-lists';
 
 interface Row {
   id: number | string;

@@ -2,7 +2,7 @@ import { afterNextRender, ElementRef, inject, Injector, Signal, signal } from '@
 
 import type { Actions, Reply } from './actions';
 import { ApiService } from './api';
-import { by_id, kept_list, KeptList } from './kept-lists';
+import { by_id, kept_list, KeptList } from './kept-list';
 import { PageParams, Pages } from './pages';
 import type { Numeric } from './records';
 

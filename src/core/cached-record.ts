@@ -2,7 +2,7 @@ import { inject, signal, Signal } from '@angular/core';
 
 import type { Actions, Reply } from './actions';
 import { Answer, ApiService, AskOptions } from './api';
-import { kept_record } from './kept-lists';
+import { kept_record } from './kept-list';
 
 export interface RecordConfig<A extends keyof Actions, T> {
   /** Name under which the record is kept, with its id in it. */

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 
 import { ApplicationStorageService } from './application-storage';
 import { CommonService } from './common';
-import { kept_list } from './kept-lists';
+import { kept_list } from './kept-list';
 import { SessionReply } from './records';
 import { SessionService } from './session';
 

@@ -10,7 +10,7 @@ import smiley from '@phosphor-icons/core/regular/smiley.svg';
 import smileyMeh from '@phosphor-icons/core/regular/smiley-meh.svg';
 import smileySad from '@phosphor-icons/core/regular/smiley-sad.svg';
 
-import { ApiService } from '../core/api';
+import { ApiService, is_refusal } from '../core/api';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
 import { use_icons } from '../core/icons';
@@ -71,6 +71,6 @@ export class CheckOutVehicleStep2Page {
       { overlay: true },
     );
     if (reply.ok) await this.rewards.open_reward_earn_success_popup(reply, () => this.close(true));
-    else if (reply.status !== 'lost') this.invoice_number.set('');
+    else if (is_refusal(reply)) this.invoice_number.set('');
   }
 }

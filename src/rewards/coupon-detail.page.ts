@@ -11,12 +11,13 @@ import caretLeft from '@phosphor-icons/core/regular/caret-left.svg';
 import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 import printer from '@phosphor-icons/core/regular/printer.svg';
 
+import { is_refusal } from '../core/api';
 import { cached_record } from '../core/cached-record';
 import { CommonService } from '../core/common';
 import type { CouponItem } from '../core/coupon-actions';
 import { EventsService } from '../core/events';
 import { use_icons } from '../core/icons';
-import { kept_list } from '../core/kept-lists';
+import { kept_list } from '../core/kept-list';
 import { Pages } from '../core/pages';
 import { EmptyState } from '../core/views/empty-state';
 import { PlaceholderRows } from '../core/views/placeholder-rows';
@@ -89,8 +90,7 @@ export class CouponDetailPage {
   }
 
   private async leave_when_refused(answer: Promise<{ ok: boolean; status: string }>): Promise<void> {
-    const { ok, status } = await answer;
-    if (!ok && status !== 'lost' && status !== 'left') await this.pages.go('/unused-coupons');
+    if (is_refusal(await answer)) await this.pages.go('/unused-coupons');
   }
 
   /** To the side of the wallet on which the coupon is. */

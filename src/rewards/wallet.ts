@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 
 import { ApiService } from '../core/api';
 import type { CouponDetail, CouponItem } from '../core/coupon-actions';
-import { kept_list, kept_record } from '../core/kept-lists';
+import { kept_list, kept_record } from '../core/kept-list';
 import { SessionService } from '../core/session';
 import { Sheets } from '../core/sheets';
 import { UiService } from '../core/ui';

@@ -9,7 +9,7 @@ import { ApiService } from '../api';
 import { CommonService } from '../common';
 import { CouponDetail } from '../coupon-actions';
 import { use_icons } from '../icons';
-import { kept_record } from '../kept-lists';
+import { kept_record } from '../kept-list';
 import { print_content } from '../print';
 import { closes } from '../sheets';
 import { decode_form } from '../text';

@@ -1,0 +1,84 @@
+import { signal, WritableSignal } from '@angular/core';
+
+import type { Reply } from './actions';
+import { lists, records } from './kept-lists';
+
+type Edit<Row> = (rows: Row[]) => Row[];
+
+/**
+ * What a list has loaded. All who show the list read the same rows, so a change made in one place is seen in the others,
+ * also when its page has been left.
+ */
+export class KeptList<Row> {
+  /** null: nothing has come yet. */
+  readonly rows = signal<Row[] | null>(null);
+  readonly more = signal(false);
+  /** The other fields of the last reply: balances, totals. */
+  readonly rest = signal<Reply | null>(null);
+
+  /** The last page that came, and the one that follows it. */
+  page = 0;
+  next_page = 1;
+  /** Where the list stood when one of its rows was opened. */
+  place = 0;
+  /** Number of the newest request; older ones don't count any more. */
+  request = 0;
+  /** Made since that request was sent: its answer doesn't know of them yet. */
+  private edits: Edit<Row>[] = [];
+
+  begin_request(): number {
+    this.edits = [];
+    return ++this.request;
+  }
+
+  /** Edits the rows. An answer that is on its way gets the same edit, so it must do no harm when it comes twice. */
+  change(edit: Edit<Row>): void {
+    this.edits.push(edit);
+    this.rows.update((rows) => rows && edit(rows));
+  }
+
+  change_row(id: unknown, edit: (row: Row) => Row): void {
+    this.change((rows) => rows.map((row) => (String(by_id(row)) === String(id) ? edit(row) : row)));
+  }
+
+  with_edits(rows: Row[]): Row[] {
+    return this.edits.reduce((edited, edit) => edit(edited), rows);
+  }
+
+  /** Takes a row out and returns the way to put it back between its former neighbours. */
+  remove(row: Row, id: (row: Row) => unknown = by_id): () => void {
+    const name = (other: Row) => String(id(other));
+    const names = (this.rows() ?? []).map(name);
+    const at = names.indexOf(name(row));
+    const before = new Set(names.slice(0, Math.max(at, 0)));
+    const after = new Set(names.slice(at + 1));
+    this.change((rows) => rows.filter((other) => name(other) !== name(row)));
+    if (at < 0) return () => undefined;
+    return () =>
+      this.change((rows) => {
+        if (rows.some((other) => name(other) === name(row))) return rows;
+        const follower = rows.findIndex((other) => after.has(name(other)));
+        const place = follower < 0 ? rows.map((other) => before.has(name(other))).lastIndexOf(true) + 1 : follower;
+        return [...rows.slice(0, place), row, ...rows.slice(place)];
+      });
+  }
+}
+
+/** The list of this name. The run keeps it until the session ends. */
+export function kept_list<Row>(name: string): KeptList<Row> {
+  return kept(lists, name, () => new KeptList<Row>());
+}
+
+/** The same for a single record; null until it has come. */
+export function kept_record<T>(name: string): WritableSignal<T | null> {
+  return kept(records, name, () => signal<T | null>(null));
+}
+
+function kept<T>(by_name: Map<string, unknown>, name: string, create: () => T): T {
+  if (!by_name.has(name)) by_name.set(name, create());
+  return by_name.get(name) as T;
+}
+
+export function by_id(row: unknown): unknown {
+  return (row as { id: unknown }).id;
+}

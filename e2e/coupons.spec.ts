@@ -75,6 +75,7 @@ test.describe('a coupon is never lost', () => {
       const before = await titles.allTextContents();
       await shop.answers({ coupon_mark_as_used: answer });
       await use_in_wallet(page, 'Tire rotation');
+      await expect(page.locator('ion-toast.error')).toBeVisible();
       await shop.settled();
       expect(await titles.allTextContents()).toEqual(before);
     });

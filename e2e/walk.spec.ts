@@ -39,7 +39,8 @@ for (const colorScheme of ['light', 'dark'] as const) {
         if (who === 'member') await shop.knows('dana@example.com');
         await shop.open();
         const opener = page.locator('ion-footer').getByRole('button', { name: 'More' });
-        for (const { event, name, layout } of dialog_table) {
+        for (const { event, name, layout, for_members } of dialog_table) {
+          if (for_members && who === 'guest') continue;
           await opener.focus();
           await shop.raise(event, inputs[event] as never);
           const dialog = page.locator('ion-modal, ion-popover').last();

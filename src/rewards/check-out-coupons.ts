@@ -47,7 +47,7 @@ export class CheckOutCoupons {
   protected readonly wallet = inject(Wallet);
   private readonly events = inject(EventsService);
 
-  protected readonly coupons = cached_list<CouponItem, 'get_coupons'>({
+  readonly coupons = cached_list<CouponItem, 'get_coupons'>({
     cache: coupon_lists.check_out,
     action: 'get_coupons',
     send: () => ({ mode: 'unused', page_type: 'checkout' }),

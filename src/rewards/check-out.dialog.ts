@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -47,7 +47,9 @@ export class CheckOutVehiclePage {
 
   protected readonly common = inject(CommonService);
   private readonly pages = inject(Pages);
+  private readonly session = inject(SessionService);
   private readonly sheets = inject(Sheets);
+  private readonly coupons_tab = viewChild(CheckOutCoupons);
 
   protected readonly is_pay_option_btn_open = signal(false);
   /** The redemptions of this check-out, in their order. */
@@ -74,7 +76,11 @@ export class CheckOutVehiclePage {
 
   constructor() {
     use_icons({ 'credit-card': creditCard, 'sign-out': signOut });
-    void inject(SessionService).get_logged_in_user_data();
+    void this.session.get_logged_in_user_data();
+  }
+
+  protected refresh(): Promise<unknown> {
+    return Promise.all([this.session.get_logged_in_user_data(), this.coupons_tab()?.coupons.reload()]);
   }
 
   /** The membership, unless there is nothing of it to show. */

@@ -47,7 +47,7 @@ export class Wallet {
     const reply = await this.api.ask(
       'coupon_mark_as_used',
       { id, voucher_act_id },
-      { overlay, submits: true, keep: true },
+      { overlay, keep: true, submits: true },
     );
     if (!reply.ok) {
       put_back?.();

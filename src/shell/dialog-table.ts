@@ -10,6 +10,8 @@ export interface DialogRow {
   shared?: true;
   /** The input without which there is nothing to show. */
   needs?: string;
+  /** A guest can't open it. */
+  for_members?: true;
 }
 
 function dialog(event: DialogEvent, name: string, load: DialogRow['load'], layout?: Layout, needs?: string): DialogRow {
@@ -70,7 +72,10 @@ export const dialog_table: readonly DialogRow[] = [
     'ChooseDropOffLocationPage',
     () => import('../dialogs/choose-drop-off-location.dialog'),
   ),
-  dialog('OPEN_MODEL:check_out', 'CheckOutVehiclePage', () => import('../rewards/check-out.dialog')),
+  {
+    ...dialog('OPEN_MODEL:check_out', 'CheckOutVehiclePage', () => import('../rewards/check-out.dialog')),
+    for_members: true,
+  },
   dialog('OPEN_MODEL:print_coupon', 'PrintCouponPage', () => import('../core/popups/print-coupon.dialog')),
   dialog('OPEN_MODEL:live_chat', 'ChatDetailPage', unbuilt, 'full'),
   dialog('OPEN_MODEL:external_page', 'ViewExternalUrlPage', () => import('../core/external-page/external-page')),

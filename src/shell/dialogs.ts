@@ -30,9 +30,9 @@ export class Dialogs {
   /** Opens one of the table's dialogs, and waits until it is closed. */
   async open<E extends DialogEvent>(event: E, data: AppEvents[E]): Promise<void> {
     const row = dialog_table.find((row) => row.event === event)!;
-    const { name, layout, shared, needs } = row;
+    const { name, layout, shared, needs, for_members } = row;
     const inputs: Record<string, unknown> = { ...data };
-    if (needs && !inputs[needs]) return;
+    if ((needs && !inputs[needs]) || (for_members && !this.common.signed_in)) return;
     const next = await this.sheets.open(() => component_of(row), shared ? { ...inputs, dialog: name } : inputs, layout);
     if (next && next in this.next_steps) this.next_steps[next]();
   }

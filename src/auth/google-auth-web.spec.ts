@@ -22,7 +22,7 @@ describe('Google’s button', () => {
     const key = { ...(await exportJWK(keys.publicKey)), kid: '1', alg: 'RS256' };
     vi.stubGlobal('fetch', async () => new Response(JSON.stringify({ keys: [key] })));
     const id = { initialize: ({ callback }: { callback: Callback }) => (sign_in = callback), renderButton: vi.fn() };
-    window.google = { accounts: { id: id } };
+    Object.assign(window, { google: { accounts: { id } } });
 
     const constant = { google_web_client_id: 'our-shop' };
     TestBed.configureTestingModule({ providers: [{ provide: ConstantService, useValue: constant }] });

@@ -9,10 +9,9 @@ interface GoogleIdentity {
   initialize(options: object): void;
   renderButton(element: HTMLElement, options: object): void;
 }
-declare global {
-  interface Window {
-    google?: { accounts: { id: GoogleIdentity } };
-  }
+/** Where the script puts it, beside Google's maps. */
+interface WithGoogle {
+  google: { accounts: { id: GoogleIdentity } };
 }
 
 /** Google's own sign-in button, which is the only way to its accounts in a browser. */
@@ -82,7 +81,7 @@ function load_script(): Promise<GoogleIdentity> {
     element.id = 'google-identity-services';
     element.src = settings.google_identity_url;
     element.async = true;
-    element.onload = () => resolve(window.google!.accounts.id);
+    element.onload = () => resolve((window as unknown as WithGoogle).google.accounts.id);
     element.onerror = () => {
       element.remove();
       script = undefined;

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, injectAsync } from '@angular/core';
 import { IonBadge } from '@ionic/angular/ion-badge';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -8,7 +8,6 @@ import { CommonService } from '../../core/common';
 import { EventsService } from '../../core/events';
 import { use_icons } from '../../core/icons';
 import { Pages } from '../../core/pages';
-import { MoreActions } from './more-actions';
 import { Tab, TabBar } from './tab-bar';
 
 /** The member's tabs, and on the member home the button for the shop's counter. */
@@ -31,7 +30,7 @@ import { Tab, TabBar } from './tab-bar';
 export class PrivateBottomBar {
   protected readonly common = inject(CommonService);
   protected readonly events = inject(EventsService);
-  private readonly more = inject(MoreActions);
+  private readonly more = injectAsync(async () => (await import('./more-actions')).MoreActions);
   private readonly pages = inject(Pages);
 
   protected readonly tabs: Tab[] = [
@@ -52,7 +51,7 @@ export class PrivateBottomBar {
       tap: this.opens('/upcoming-appt'),
     },
     { label: 'Phone', icon: 'phone', tap: () => this.events.publish('open_call_options') },
-    { label: 'More', icon: 'dots-three', tap: () => this.more.open() },
+    { label: 'More', icon: 'dots-three', tap: async () => (await this.more()).open() },
   ];
 
   constructor() {

@@ -1,8 +1,7 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, injectAsync } from '@angular/core';
 
 import { EventsService } from '../../core/events';
 import { Pages } from '../../core/pages';
-import { MoreActions } from './more-actions';
 import { Tab, TabBar } from './tab-bar';
 
 /** The guest's tabs. Those of a member's own things are shown, but wait for a sign-in. */
@@ -13,7 +12,7 @@ import { Tab, TabBar } from './tab-bar';
 })
 export class PublicBottomBar {
   private readonly events = inject(EventsService);
-  private readonly more = inject(MoreActions);
+  private readonly more = injectAsync(async () => (await import('./more-actions')).MoreActions);
   private readonly pages = inject(Pages);
 
   protected readonly tabs: Tab[] = [
@@ -22,6 +21,6 @@ export class PublicBottomBar {
     { label: 'Messages', icon: 'envelope-simple', bar: 'msgmenu', messages: true },
     { label: 'Schedule', icon: 'calendar-blank', bar: 'apptmenu' },
     { label: 'Phone', icon: 'phone', tap: () => this.events.publish('open_call_options') },
-    { label: 'More', icon: 'dots-three', tap: () => this.more.open() },
+    { label: 'More', icon: 'dots-three', tap: async () => (await this.more()).open() },
   ];
 }

@@ -43,7 +43,9 @@ import { DropOffChip } from './drop-off-chip';
           <shop-logo place="header" />
         </div>
         <div class="user-area-button">
-          <drop-off-chip />
+          @defer (when common.current_page_name === 'ScheduleNewStepPage') {
+            <drop-off-chip />
+          }
           @if (at_home()) {
             @if (offer()) {
               <ion-button class="offer-button" fill="clear" (click)="pages.go('/signupa')">{{ offer() }}</ion-button>

@@ -1,7 +1,7 @@
 import { expect, test } from './shop.ts';
 
 // The test's own scripts are kept out of the frame too.
-test.use({ expected_errors: [/frame is sandboxed/] });
+test.use({ expected_errors: [/frame is sandboxed/], colorScheme: 'dark' });
 
 test('a coupon is printed by itself, and leaves the other frames of the page alone', async ({ shop, page }) => {
   await shop.knows('dana@example.com');
@@ -18,5 +18,8 @@ test('a coupon is printed by itself, and leaves the other frames of the page alo
   await expect(paper.getByRole('heading', { name: '$25 Off' })).toBeAttached();
   await expect(paper.getByText('OFFICE USE ONLY: MSG9001')).toBeAttached();
   await expect(paper.getByRole('button')).toHaveCount(0);
+  // Paper is white at night too.
+  await expect(paper.locator('.normal-mode-logo')).toBeVisible();
+  await expect(paper.locator('.dark-mode-logo')).toBeHidden();
   await expect(page.locator('#payment')).toBeAttached();
 });

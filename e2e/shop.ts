@@ -17,7 +17,7 @@ interface Switch {
 }
 
 /** A shop of the test's own: nobody else changes its members, and nobody sees what the test does to it. */
-class Shop {
+export class Shop {
   private readonly headers = { 'x-world': randomUUID() };
   private readonly context: BrowserContext;
   private readonly page: Page;

@@ -11,6 +11,9 @@ const stars_for_coupon = 50;
 /** The parts of the balance that were spent, until a check-out names them. */
 const redemptions_of = state_of<Member, string[]>(() => []);
 
+/** The visits whose stars were claimed. */
+const claims_of = state_of<Member, string[]>(() => []);
+
 /** Books an action's stars; every fifty of them make a coupon. */
 function earn(member: Member, stars: number): RewardEarnResult {
   const total = member.reward_stars + stars;
@@ -70,6 +73,20 @@ export const rewards: Answers = {
   remove_profile_photo_or_vehicle_profile_photo(_send, { member }) {
     member.subscriber.profile_img = '';
     return success({}, 'Your photo is removed.');
+  },
+
+  earn_customer_connect_recent_vist_star(_send, { member }) {
+    const visit = '48107';
+    const claims = claims_of(member);
+    if (claims.includes(visit)) return refuse('You have the stars of this visit already.');
+    claims.push(visit);
+    return success({
+      ...earn(member, 5),
+      will_customer_have_most_recent_vist_earn_star_case: false,
+      service_visit_earn_star_val: 5,
+      ronumber_for_customer_connect_most_recent_visit: visit,
+      ronumber_date_for_customer_connect_most_recent_visit: slashed(in_days(-12)),
+    });
   },
 
   check_reward_enrolled: (_send, { member: { subscriber }, world, location_id }) =>

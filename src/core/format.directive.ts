@@ -1,4 +1,6 @@
 import { Directive, ElementRef, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NgControl } from '@angular/forms';
 
 import { currencyFormat, numberFormat, onlyDigits, phone } from './format';
 
@@ -24,5 +26,10 @@ export class FormattedInput {
     };
     // In the capture phase, so that the field's model reads the formatted text.
     field.addEventListener('ionInput', reformat, { capture: true });
+    // Mileages and amounts look the same when they come from the server; phone numbers may come with a country's code.
+    if (format === numberFormat || format === currencyFormat) {
+      const model = inject(NgControl, { self: true, optional: true });
+      model?.valueChanges?.pipe(takeUntilDestroyed()).subscribe(reformat);
+    }
   }
 }

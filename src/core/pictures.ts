@@ -47,7 +47,10 @@ export class Pictures {
     if (!choice) return undefined;
     if ('extra' in choice) return choice.extra;
     const address = await this.address_from(choice.source);
-    return address ? this.crop(address, crop) : undefined;
+    if (!address) return undefined;
+    const picture = await this.crop(address, crop);
+    URL.revokeObjectURL(address);
+    return picture;
   }
 
   /** Lets the member cut a picture to what matters; nothing when the cropper is closed. */
@@ -57,7 +60,7 @@ export class Pictures {
     return picture ? { picture } : undefined;
   }
 
-  /** Shows a picture on the whole screen, to be enlarged with two fingers. */
+  /** Shows a picture on the whole screen, where it can be enlarged. */
   async view(image_url: string): Promise<void> {
     await this.sheets.open(
       async () => (await import('./popups/view-image.dialog')).ViewImagePage,

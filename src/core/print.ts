@@ -1,11 +1,21 @@
-/** Builds the page to print as a document, so that neither styles nor texts can become markup. */
-function print_page(content: HTMLElement, title: string, css: string): string {
+/**
+ * Builds the page to print as a document, so that neither styles nor texts can become markup. It looks as the app does by
+ * day, unless the shop's own print styles say otherwise.
+ */
+export function print_page(content: HTMLElement, title: string, css: string): string {
   const page = document.implementation.createHTMLDocument(title);
-  const style = page.createElement('style');
-  style.textContent = css;
-  page.head.append(style);
-  page.body.className = 'print-view ios';
-  page.body.append(page.importNode(content, true));
+  const shop_styles = page.createElement('style');
+  shop_styles.textContent = css;
+  const app_styles = [...document.querySelectorAll('link[rel="stylesheet"], style')];
+  page.head.append(...app_styles.map((styles) => page.importNode(styles, true)), shop_styles);
+  // The text of a style element is written as it is, so an end tag in it would let the rest become markup.
+  for (const style of page.querySelectorAll('style')) style.textContent = style.textContent.replaceAll('</', '<\\/');
+
+  const root = page.createElement('ion-app');
+  root.className = 'ios';
+  root.append(page.importNode(content, true));
+  page.body.className = 'print-view';
+  page.body.append(root);
   return page.documentElement.outerHTML;
 }
 

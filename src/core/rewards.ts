@@ -66,9 +66,9 @@ export class Rewards {
     await this.open_popup(membership_enroll_success(this.common.shop_info));
   }
 
-  private async open_popup_for(reply: RewardReply): Promise<PopupAnswer | undefined> {
+  private async open_popup_for(reply: RewardReply, may_claim = true): Promise<PopupAnswer | undefined> {
     if (reply.total_earned_star_count) this.common.reward_star_count = reply.total_earned_star_count;
-    if (reply.will_customer_have_most_recent_vist_earn_star_case) {
+    if (may_claim && reply.will_customer_have_most_recent_vist_earn_star_case) {
       return this.open_popup(recent_visit_reward(reply), () => this.claim_recent_visit());
     }
     return reply.is_reward_star_earned_case ? this.open_popup(reward_earn_success(reply)) : undefined;
@@ -78,7 +78,6 @@ export class Rewards {
   private async claim_recent_visit(): Promise<PopupAnswer | undefined> {
     const reply = await this.api.ask('earn_customer_connect_recent_vist_star', {}, { overlay: true });
     if (!reply.ok) return undefined;
-    this.common.reward_star_count = reply.total_earned_star_count;
-    return (await this.open_popup(reward_earn_success(reply))) ?? { type: 'do_next_action' };
+    return (await this.open_popup_for(reply, false)) ?? { type: 'do_next_action' };
   }
 }

@@ -19,9 +19,12 @@ export function choose_file(): Promise<File | undefined> {
   const input = document.createElement('input');
   input.type = 'file';
   input.accept = '.jpg,.jpeg,.png';
-  return new Promise((resolve) => {
+  input.hidden = true;
+  // Some browsers forget an input that stands nowhere.
+  document.body.append(input);
+  return new Promise<File | undefined>((resolve) => {
     input.addEventListener('change', () => resolve(input.files?.[0]));
     input.addEventListener('cancel', () => resolve(undefined));
     input.click();
-  });
+  }).finally(() => input.remove());
 }

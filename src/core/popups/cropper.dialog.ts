@@ -1,4 +1,4 @@
-import { Component, input, signal } from '@angular/core';
+import { Component, input, signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -17,28 +17,31 @@ import { EmptyState } from '../views/empty-state';
   template: `
     <app-sheet>
       <ion-buttons title-end slot="end">
-        <ion-button fill="clear" [disabled]="!picture()" (click)="close(picture())">
+        <ion-button fill="clear" [disabled]="!is_ready()" (click)="finish()">
           <ion-icon name="crop" aria-hidden="true" slot="start" />Crop
         </ion-button>
       </ion-buttons>
       @if (failed()) {
         <empty-state title="This picture can’t be opened" text="Please choose another one." />
       } @else {
-        @if (!picture()) {
+        @if (!is_ready()) {
           <p class="section quiet" role="status">Loading Image...</p>
         }
-        <image-cropper
-          output="base64"
-          [imageURL]="address()"
-          [format]="format"
-          [imageQuality]="80"
-          [maintainAspectRatio]="shape() === 'square'"
-          [aspectRatio]="1"
-          [cropperMinWidth]="100"
-          [cropperMinHeight]="100"
-          (imageCropped)="picture.set($event.base64 ?? '')"
-          (loadImageFailed)="failed.set(true)"
-        />
+        <div class="cut-image">
+          <image-cropper
+            backgroundColor="white"
+            [imageURL]="address()"
+            [autoCrop]="false"
+            [format]="format"
+            [imageQuality]="80"
+            [maintainAspectRatio]="shape() === 'square'"
+            [aspectRatio]="1"
+            [cropperMinWidth]="100"
+            [cropperMinHeight]="100"
+            (cropperReady)="is_ready.set(true)"
+            (loadImageFailed)="failed.set(true)"
+          />
+        </div>
       }
     </app-sheet>
   `,
@@ -49,10 +52,16 @@ export class CropperPopupPage {
   readonly close = closes<string>();
 
   protected readonly format: OutputFormat = 'jpeg';
-  protected readonly picture = signal('');
+  protected readonly is_ready = signal(false);
   protected readonly failed = signal(false);
+  private readonly cropper = viewChild(ImageCropperComponent);
 
   constructor() {
     use_icons({ crop });
+  }
+
+  protected finish(): void {
+    const picture = this.cropper()?.crop('base64')?.base64;
+    if (picture) this.close(picture);
   }
 }

@@ -32,7 +32,7 @@ export interface DateLimits {
       }
       <div footer class="sheet-foot">
         <ion-button fill="outline" (click)="close()">CLOSE</ion-button>
-        <ion-button [disabled]="!can_take()" (click)="close({ date: answer() })">OK</ion-button>
+        <ion-button [disabled]="!day()" (click)="close({ date: answer() })">OK</ion-button>
       </div>
     </app-sheet>
   `,
@@ -49,7 +49,6 @@ export class DatePickerPage {
     const excluded = new Set(this.objConfig().disabledDates?.map(day_value));
     return (day: string) => !excluded.has(day.slice(0, 10));
   });
-  protected readonly can_take = computed(() => !!this.day() && this.is_enabled()(this.day()));
   protected readonly answer = computed(() => show_day(this.day(), 'MM-DD-YYYY'));
   protected readonly written = computed(() => show_day(this.day(), 'full'));
 

@@ -49,7 +49,7 @@ export class PrintCouponPage implements OnInit {
     void this.load();
   }
 
-  private async load(): Promise<void> {
+  protected readonly load = async (): Promise<void> => {
     const sample = this.case_type() === 'membership';
     const action = sample ? 'get_membership_single_coupon_details' : 'get_single_coupon_details';
     const key = `${this.coupon_id()}_${sample ? 'membership_' : ''}coupon_detail`;
@@ -62,7 +62,7 @@ export class PrintCouponPage implements OnInit {
       kept.set(reply.single_coupon_data);
       this.coupon.set(reply.single_coupon_data);
     } else if (reply.status !== 'lost') this.close();
-  }
+  };
 
   protected print_coupon(): void {
     const css = decode_form(this.common.appData?.print_css ?? '');

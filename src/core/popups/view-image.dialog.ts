@@ -1,28 +1,67 @@
-import { Component, input, signal } from '@angular/core';
+import { Component, ElementRef, input, viewChild } from '@angular/core';
 
 import { AppSheet } from '../views/app-sheet';
 
-/** One picture on the whole screen. A tap enlarges it, and a finger then moves it about. */
+const largest = 5;
+
+/** One picture on the whole screen. Two fingers or a tap enlarge it, and one finger then moves it about. */
 @Component({
   selector: 'app-view-image',
   imports: [AppSheet],
   template: `
     <app-sheet>
       @if (image_url()) {
-        <button
-          class="view-image"
-          type="button"
-          [class.large]="large()"
-          [attr.aria-label]="large() ? 'Show the whole picture' : 'Enlarge the picture'"
-          (click)="large.set(!large())"
-        >
-          <img [src]="image_url()" alt="" />
-        </button>
+        <div #frame class="view-image" (touchstart)="take_hold($event)" (touchmove)="stretch($event)">
+          <button type="button" aria-label="Enlarge, or show the whole picture" (click)="toggle($event)">
+            <img #picture [src]="image_url()" alt="" />
+          </button>
+        </div>
       }
     </app-sheet>
   `,
 })
 export class ViewImagePage {
   readonly image_url = input('');
-  protected readonly large = signal(false);
+
+  private readonly frame = viewChild.required<ElementRef<HTMLElement>>('frame');
+  private readonly picture = viewChild.required<ElementRef<HTMLElement>>('picture');
+  private scale = 1;
+  /** How large the picture was, and how far apart the fingers, when they came down. */
+  private hold = { scale: 1, distance: 1 };
+
+  protected toggle({ clientX, clientY }: MouseEvent): void {
+    this.enlarge(this.scale > 1 ? 1 : 2.5, clientX, clientY);
+  }
+
+  protected take_hold({ touches }: TouchEvent): void {
+    if (touches.length === 2) this.hold = { scale: this.scale, distance: fingers(touches).distance };
+  }
+
+  protected stretch(event: TouchEvent): void {
+    if (event.touches.length !== 2) return;
+    event.preventDefault();
+    const { distance, x, y } = fingers(event.touches);
+    this.enlarge((this.hold.scale * distance) / this.hold.distance, x, y);
+  }
+
+  /** The spot at this point of the screen stays there. */
+  private enlarge(scale: number, x: number, y: number): void {
+    const frame = this.frame().nativeElement;
+    const picture = this.picture().nativeElement;
+    const before = picture.getBoundingClientRect();
+    const whole = before.width / this.scale;
+    this.scale = Math.min(Math.max(scale, 1), largest);
+    picture.style.cssText = this.scale > 1 ? `width: ${whole * this.scale}px; max-width: none; max-height: none` : '';
+    const after = picture.getBoundingClientRect();
+    const growth = after.width / before.width;
+    frame.scrollBy(after.left - x + (x - before.left) * growth, after.top - y + (y - before.top) * growth);
+  }
+}
+
+function fingers([one, other]: TouchList): { distance: number; x: number; y: number } {
+  return {
+    distance: Math.hypot(one!.clientX - other!.clientX, one!.clientY - other!.clientY),
+    x: (one!.clientX + other!.clientX) / 2,
+    y: (one!.clientY + other!.clientY) / 2,
+  };
 }

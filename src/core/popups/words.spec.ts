@@ -27,7 +27,7 @@ const rebate = {
 };
 
 const said = ({ title, text, to_go, coupon, claim, buttons }: PopupWords): string =>
-  [title, text, to_go, coupon, claim?.text, ...buttons.map((button) => button.text)].filter(Boolean).join(' | ');
+  [title, text, to_go, coupon?.title, claim?.text, ...buttons.map((button) => button.text)].filter(Boolean).join(' | ');
 
 describe('good news', () => {
   it.each<[string, PopupWords, string]>([
@@ -66,9 +66,9 @@ describe('good news', () => {
   it('counts the balance up from what it was, on the scale to the next reward', () =>
     expect(reward_earn_success(stars).balance).toEqual({ from: 10, to: 12, target: 15 }));
 
-  it('leads to the coupon that was earned', () =>
-    expect(reward_earn_success(coupon).buttons[0]?.answer).toEqual({
-      type: 'go_to_coupon_detail',
-      earned_reward_coupon_id: '7',
-    }));
+  it('leads to the coupon that was earned, also while a visit can be claimed', () => {
+    const answer = { type: 'go_to_coupon_detail', earned_reward_coupon_id: '7' };
+    expect(reward_earn_success(coupon).buttons[0]?.answer).toEqual(answer);
+    expect(recent_visit_reward({ ...coupon, ...visit }).coupon?.answer).toEqual(answer);
+  });
 });

@@ -13,6 +13,8 @@ export interface PopupAnswer {
 export interface PopupWords {
   /** The element's name in the shops' own styles. */
   name: string;
+  /** Style classes of the content. */
+  look?: string;
   icon?: string;
   /** The star balance, counting up on the scale to the next reward. */
   balance?: { from: number; to: number; target: number };
@@ -20,8 +22,8 @@ export interface PopupWords {
   text?: string;
   /** How far it is to the next reward. */
   to_go?: string;
-  /** The coupon that was earned. */
-  coupon?: string;
+  /** The coupon that was earned; a tap on it leads there. */
+  coupon?: { title: string; answer: PopupAnswer };
   /** Whom the member can thank. */
   staff?: { picture?: string; name?: string; title?: string };
   /** Further stars that can be had with one tap. */
@@ -45,16 +47,18 @@ export function reward_earn_success(result: Earned): PopupWords {
     const answer = { type: 'go_to_coupon_detail', earned_reward_coupon_id } as const;
     return {
       name,
+      look: 'coupon-case on-cover',
       icon: 'coins',
       title: 'Cha Ching!',
       text: `Nice, ${Number(earned_star_count) > 1 ? 'these' : 'this'} ${stars(earned_star_count)} got you the reward.`,
-      coupon: earned_reward_coupon_title,
+      coupon: { title: earned_reward_coupon_title, answer },
       buttons: [{ text: 'View Your Reward Coupon', answer }, go_on],
     };
   }
   const to = to_count(result.total_earned_star_count);
   return {
     name,
+    look: 'normal-case',
     ...(to > 0
       ? {
           balance: { from: to - to_count(earned_star_count), to, target: to + to_count(result.remain_star_for_coupon) },
@@ -77,6 +81,7 @@ export function recent_visit_reward(result: Earned & Partial<RecentVisit>): Popu
   }
   return {
     name,
+    look: 'coupon-case',
     icon: 'star',
     title: `Get ${offered} stars!`,
     text: 'This is your last chance to earn stars for your recent visit.',

@@ -26,7 +26,8 @@ export class ReadMore {
   readonly showToggleButton = input(false);
 
   protected readonly isCollapsed = signal(true);
-  protected readonly is_long = computed(() => this.text().length > this.maxLength());
+  /** Tags don't count, as the cut doesn't count them either. */
+  protected readonly is_long = computed(() => this.text().replace(/<[^>]*>/g, '').length > this.maxLength());
 
   protected toggleView(): void {
     this.isCollapsed.update((collapsed) => !collapsed);

@@ -1,16 +1,16 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { FormsModule } from '@angular/forms';
 import { IonInput } from '@ionic/angular/ion-input';
 
 import { FormattedInput } from './format.directive';
+import { Field } from './views/field.directive';
 
 @Component({
-  imports: [FormattedInput, FormsModule, IonInput],
+  imports: [Field, FormattedInput, IonInput],
   template: `
-    <ion-input number-formatter [(ngModel)]="text" />
-    <ion-input currency-formatter [(ngModel)]="text" />
-    <ion-input mask [(ngModel)]="text" />
+    <ion-input field="amount" number-formatter [(text)]="text" />
+    <ion-input field="amount" currency-formatter [(text)]="text" />
+    <ion-input field="phone" mask [(text)]="text" />
   `,
 })
 class Form {

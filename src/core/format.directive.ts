@@ -1,8 +1,7 @@
-import { Directive, ElementRef, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NgControl } from '@angular/forms';
+import { Directive, effect, ElementRef, inject } from '@angular/core';
 
 import { currencyFormat, numberFormat, onlyDigits, phone } from './format';
+import { Field } from './views/field.directive';
 
 const formats: Record<string, (text: string) => string> = {
   mask: phone,
@@ -27,9 +26,12 @@ export class FormattedInput {
     // In the capture phase, so that the field's model reads the formatted text.
     field.addEventListener('ionInput', reformat, { capture: true });
     // Mileages and amounts look the same when they come from the server; phone numbers may come with a country's code.
-    if (format === numberFormat || format === currencyFormat) {
-      const model = inject(NgControl, { self: true, optional: true });
-      model?.valueChanges?.pipe(takeUntilDestroyed()).subscribe(reformat);
+    const model = inject(Field, { self: true, optional: true });
+    if (model && (format === numberFormat || format === currencyFormat)) {
+      effect(() => {
+        model.text();
+        reformat();
+      });
     }
   }
 }

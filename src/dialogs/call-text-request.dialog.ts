@@ -90,11 +90,12 @@ export class CallTextRequestPage {
 
   protected readonly send = async (): Promise<void> => {
     const action = this.type() === 'text_me_address' ? 'send_shop_address' : 'send_call_text_request';
-    const reply = await this.api.ask(action, {
+    const request = {
       call_text_request_phone: onlyDigits(this.phone()),
       call_text_request_option_type: this.type(),
       drop_off_location_id: this.location() === 'own' ? '' : this.location(),
-    });
+    };
+    const reply = await this.api.ask(action, request, { submits: true });
     if (!reply.ok) return;
     this.ui.show_success(reply.message);
     this.close();

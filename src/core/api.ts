@@ -30,7 +30,7 @@ export interface AskOptions {
   silent?: boolean;
   /** The answer is wanted also when its page has been left. */
   keep?: boolean;
-  /** The customer has sent something: if no answer comes, they are told. */
+  /** The customer waits for an answer: if none comes, they are told. So it is with the overlay, unless said otherwise. */
   submits?: boolean;
   /** Asks in the name of a session that isn't the device's own. */
   as?: { token: string; subscriber_id: string };
@@ -54,6 +54,7 @@ export class ApiService {
     options: AskOptions = {},
   ): Promise<Answer<Actions[A]['reply']>> {
     type Refused = Reply & Partial<Actions[A]['reply']> & { ok: false };
+    const { submits = options.overlay } = options;
     const { session_number, page_number } = this.common;
     const without = (status: 'lost' | 'left') => ({ status, message: '', ok: false }) as Refused;
 
@@ -65,7 +66,7 @@ export class ApiService {
     const page_left = page_number !== this.common.page_number;
     if (!reply) {
       // Without a network the app says so anyway.
-      if (options.submits && this.common.is_internet_available) this.ui.show_error(connection_lost);
+      if (submits && this.common.is_internet_available) this.ui.show_error(connection_lost);
       return without(page_left && !options.keep ? 'left' : 'lost');
     }
 
@@ -82,8 +83,8 @@ export class ApiService {
     if (reply.status === 'success' || action === 'shopdetails') {
       return { ...reply, ok: true } as Reply & Actions[A]['reply'] & { ok: true };
     }
-    // On another page only what the customer has sent is worth a notice.
-    const unexpected = page_left && !options.submits && !options.overlay;
+    // On another page only what the customer waits for is worth a notice.
+    const unexpected = page_left && !submits;
     if (!options.silent && !own && !unexpected) this.ui.show_error(reply.message);
     return { ...reply, ok: false };
   }

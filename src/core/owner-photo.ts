@@ -29,7 +29,7 @@ export class OwnerPhoto {
     const reply = await this.api.ask(
       'upload_vehicle_owner_profile_image_webview',
       { profile_photo_data },
-      { overlay: true, submits: true },
+      { overlay: true },
     );
     if (!reply.ok) return;
     void this.session.get_logged_in_user_data();
@@ -42,7 +42,7 @@ export class OwnerPhoto {
     const reply = await this.api.ask(
       'remove_profile_photo_or_vehicle_profile_photo',
       { type: 'subscriber' },
-      { overlay: true, submits: true },
+      { overlay: true },
     );
     if (!reply.ok) return;
     this.ui.show_success(reply.message);

@@ -12,7 +12,6 @@ import { EventsService } from '../core/events';
 import { use_icons } from '../core/icons';
 import { Pages } from '../core/pages';
 import type { ShopInfo, ShopLocation } from '../core/records';
-import { connection_lost, UiService } from '../core/ui';
 import { LocationChoice } from '../shell/locations';
 import { EntryPage } from './entry-page';
 
@@ -28,7 +27,6 @@ export class LocationListPage {
   private readonly events = inject(EventsService);
   private readonly locations = inject(LocationChoice);
   private readonly pages = inject(Pages);
-  private readonly ui = inject(UiService);
 
   /** The shop as the list names it: its details come only with a store. */
   protected readonly shop = computed<ShopInfo | undefined>(() => {
@@ -52,7 +50,6 @@ export class LocationListPage {
       // An account belongs to one store. The session ends only when the store has let go of the device.
       const options = { overlay: true, silent: true };
       const { status } = await this.api.ask('remove_device_entry_from_location', null, options);
-      if (status === 'lost') this.ui.show_error(connection_lost);
       if (status === 'lost' || status === 'left') return;
       this.events.publish('on_logout', { message: 'just_remove_data' });
     }

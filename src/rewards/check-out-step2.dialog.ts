@@ -68,7 +68,7 @@ export class CheckOutVehicleStep2Page {
     const reply = await this.api.ask(
       'save_checkout_vehicle',
       { rating, invoice_number: this.invoice_number(), redeem_rebate_saved_id: this.redeem_rebate_saved_id() },
-      { overlay: true, submits: true },
+      { overlay: true },
     );
     if (reply.ok) await this.rewards.open_reward_earn_success_popup(reply, () => this.close(true));
     else if (is_refusal(reply)) this.invoice_number.set('');

@@ -52,7 +52,9 @@ export class Redemptions {
     try {
       // An answer that was asked for before would bring back the balance of before.
       await this.session.refreshed;
-      const reply = await this.api.ask('redeem_rebate_balance', { redeem_amount }, { overlay: true, keep: true });
+      // What became of the money is said together with the balance.
+      const options = { overlay: true, submits: false, keep: true };
+      const reply = await this.api.ask('redeem_rebate_balance', { redeem_amount }, options);
       if (reply.ok) {
         this.ui.show_success(reply.message);
         void this.session.get_logged_in_user_data();

@@ -5,7 +5,7 @@ import type { Reply } from '../core/actions';
 import { ApiService } from '../core/api';
 import { CommonService } from '../core/common';
 import { Pages } from '../core/pages';
-import { connection_lost, UiService } from '../core/ui';
+import { UiService } from '../core/ui';
 import { Landing } from './landing';
 import type { LinkData } from './link-match';
 
@@ -62,6 +62,6 @@ export class MailRequests {
 
   private tell({ status, message }: Reply): void {
     if (status === 'success') this.ui.show_success(message);
-    else this.ui.show_error(status === 'lost' ? connection_lost : message);
+    else if (status !== 'lost') this.ui.show_error(message);
   }
 }

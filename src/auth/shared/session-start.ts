@@ -82,7 +82,7 @@ export class SessionStart {
    * the device. Returns the server's status.
    */
   async resume(way: WayInName, kept: NewSession, greeting?: Greeting): Promise<string> {
-    const options = { as: kept, own: ['member_not_found'], overlay: true, silent: true, submits: true, keep: true };
+    const options = { as: kept, own: ['member_not_found'], overlay: true, silent: true, keep: true };
     const reply = await this.api.ask('auto_login', null, options);
     if (reply.ok) await this.start(way, reply, greeting);
     else if (reply.status === 'member_not_found') this.ui.show_error(reply.message);

@@ -1,15 +1,17 @@
+import { on_phone } from './device/platform';
+
 /**
  * Builds the page to print as a document, so that neither styles nor texts can become markup. It looks as the app does by
  * day, unless the shop's own print styles say otherwise.
  */
 export function print_page(content: HTMLElement, title: string, css: string): string {
   const page = document.implementation.createHTMLDocument(title);
-  const shop_styles = page.createElement('style');
-  shop_styles.textContent = css;
-  const app_styles = [...document.querySelectorAll('link[rel="stylesheet"], style')];
-  page.head.append(...app_styles.map((styles) => page.importNode(styles, true)), shop_styles);
+  const own_sheets = [...document.styleSheets].filter(({ href }) => !href || href.startsWith(location.origin));
+  const app_rules = own_sheets.flatMap((sheet) => [...sheet.cssRules]);
+  const styles = page.createElement('style');
   // The text of a style element is written as it is, so an end tag in it would let the rest become markup.
-  for (const style of page.querySelectorAll('style')) style.textContent = style.textContent.replaceAll('</', '<\\/');
+  styles.textContent = [...app_rules.map((rule) => rule.cssText), css].join('\n').replaceAll('</', '<\\/');
+  page.head.append(styles);
 
   const root = page.createElement('ion-app');
   root.className = 'ios';
@@ -19,14 +21,21 @@ export function print_page(content: HTMLElement, title: string, css: string): st
   return page.documentElement.outerHTML;
 }
 
-/** Prints a part of the screen, with the shop's own print styles, from a frame that is gone afterwards. */
-export function print_content(content: HTMLElement, title: string, css: string): void {
+/** Prints a part of the screen, with the shop's own print styles. */
+export async function print_content(content: HTMLElement, title: string, css: string): Promise<void> {
+  const html = print_page(content, title, css);
+  if (!on_phone) print_in_frame(html, title);
+  else await (await import('@capgo/capacitor-printer')).Printer.printHtml({ html, name: 'MyDocument' });
+}
+
+/** The frame is gone afterwards. */
+function print_in_frame(html: string, title: string): void {
   const frame = document.createElement('iframe');
   frame.title = title;
   frame.className = 'print-frame';
   // Its own scripts can't run; the app may still open the print dialog.
   frame.setAttribute('sandbox', 'allow-same-origin allow-modals');
-  frame.srcdoc = print_page(content, title, css);
+  frame.srcdoc = html;
   frame.addEventListener('load', () => {
     frame.contentWindow?.addEventListener('afterprint', () => frame.remove());
     frame.contentWindow?.focus();

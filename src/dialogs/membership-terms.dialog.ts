@@ -1,5 +1,4 @@
 import { Component, computed, inject, input, linkedSignal, OnInit } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonList } from '@ionic/angular/ion-list';
@@ -9,9 +8,9 @@ import { IonThumbnail } from '@ionic/angular/ion-thumbnail';
 import { ApiService } from '../core/api';
 import { cached_record, CachedRecord } from '../core/cached-record';
 import { EventsService } from '../core/events';
-import { font_icon } from '../core/font-icons';
 import { closes } from '../core/sheets';
 import { EmptyState } from '../core/views/empty-state';
+import { PerkRows } from '../core/views/perk-rows';
 import { PlaceholderRows } from '../core/views/placeholder-rows';
 import type { MembershipProgramData } from './actions';
 import { ProgramDetails } from './program-details';
@@ -19,7 +18,7 @@ import { ProgramDetails } from './program-details';
 /** One membership plan of the shop: its perks, the coupons that come with it, its terms and how it works. */
 @Component({
   selector: 'app-membership-terms',
-  imports: [EmptyState, IonIcon, IonItem, IonLabel, IonList, IonNote, IonThumbnail, PlaceholderRows, ProgramDetails],
+  imports: [EmptyState, IonItem, IonLabel, IonList, IonNote, IonThumbnail, PerkRows, PlaceholderRows, ProgramDetails],
   templateUrl: './membership-terms.dialog.html',
 })
 export class MembershipTermsPage implements OnInit {
@@ -29,7 +28,6 @@ export class MembershipTermsPage implements OnInit {
 
   readonly close = closes();
   protected readonly events = inject(EventsService);
-  protected readonly font_icon = font_icon;
   private readonly api = inject(ApiService);
 
   protected plan!: CachedRecord<'get_single_membership_data', MembershipProgramData>;
@@ -43,9 +41,6 @@ export class MembershipTermsPage implements OnInit {
     ['perks', 'Perks'] as const,
     ...(this.plan.value()?.is_coupons_assigned ? [['coupons', 'Coupons'] as const] : []),
   ]);
-  protected readonly perks = computed(() =>
-    (this.plan.value()?.membership_perks_data || []).filter((perk) => perk.status === '1'),
-  );
 
   ngOnInit(): void {
     const membership_id = this.membership_id();

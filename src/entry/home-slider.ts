@@ -1,5 +1,4 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { IonBadge } from '@ionic/angular/ion-badge';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
@@ -10,6 +9,7 @@ import star from '@phosphor-icons/core/regular/star.svg';
 import { CommonService } from '../core/common';
 import { use_icons } from '../core/icons';
 import { SlideDots } from '../core/views/slide-dots';
+import { StarBadge } from '../core/views/star-badge';
 import { HomeWays } from './shared/home-ways';
 import type { Offer } from './shared/offers';
 import type { ShownCard } from './shown-cards';
@@ -17,7 +17,7 @@ import type { ShownCard } from './shown-cards';
 /** The programs to join, or the offers to take, side by side. */
 @Component({
   selector: 'home-slider',
-  imports: [IonBadge, IonButton, IonIcon, IonSkeletonText, SlideDots],
+  imports: [IonButton, IonIcon, IonSkeletonText, SlideDots, StarBadge],
   templateUrl: './home-slider.html',
 })
 export class HomeSlider {

@@ -1,16 +1,12 @@
 import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import { IonItem } from '@ionic/angular/ion-item';
-import { IonLabel } from '@ionic/angular/ion-label';
-import { IonList } from '@ionic/angular/ion-list';
 
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
-import { font_icon } from '../core/font-icons';
 import type { MembershipPerk } from '../core/records';
 import { SessionService } from '../core/session';
 import { Sheets } from '../core/sheets';
 import { EmptyState } from '../core/views/empty-state';
+import { PerkRows } from '../core/views/perk-rows';
 import { PlaceholderRows } from '../core/views/placeholder-rows';
 import { ShopLogo } from '../core/views/shop-logo';
 import { AppPage } from '../shell/app-page';
@@ -23,19 +19,7 @@ import { shown_cards, steady } from './shown-cards';
 /** What the member has at the shop. It stands at once as the device kept it, and follows the server behind. */
 @Component({
   selector: 'app-member-home',
-  imports: [
-    AppPage,
-    EmptyState,
-    HomeCards,
-    IonIcon,
-    IonItem,
-    IonLabel,
-    IonList,
-    PlaceholderRows,
-    ProgramTabs,
-    ShopHeading,
-    ShopLogo,
-  ],
+  imports: [AppPage, EmptyState, HomeCards, PerkRows, PlaceholderRows, ProgramTabs, ShopHeading, ShopLogo],
   templateUrl: './member-home.page.html',
 })
 export class MemberHomePage {
@@ -48,11 +32,10 @@ export class MemberHomePage {
   private readonly newest = computed(() => shown_cards(this.common));
   protected readonly cards = steady(this.newest);
   protected readonly perks = computed(() => {
-    const perks = this.common.shop_info.is_show_membership_menu && this.common.subscriber_data;
-    return ((perks && perks.home_page_membership_perks_data) || []).filter(({ status }) => status === '1');
+    const { shop_info, subscriber_data: member } = this.common;
+    return shop_info.is_show_membership_menu ? member?.home_page_membership_perks_data : undefined;
   });
   protected readonly lost = signal(false);
-  protected readonly font_icon = font_icon;
 
   constructor() {
     void this.follow(this.session.refreshed);

@@ -13,11 +13,12 @@ import { CommonService } from '../core/common';
 import { use_icons } from '../core/icons';
 import { Pages } from '../core/pages';
 import { Entry, Programs } from '../core/programs';
+import { StarBadge } from '../core/views/star-badge';
 
 /** The shop's programs at a glance. A guest sees what there is to have, but only the specials are open to everybody. */
 @Component({
   selector: 'program-tabs',
-  imports: [IonBadge, IonButton, IonIcon],
+  imports: [IonBadge, IonButton, IonIcon, StarBadge],
   template: `
     @for (tab of tabs(); track tab.bar) {
       <ion-button fill="clear" [disabled]="!common.signed_in && tab.bar !== 'specialmenu'" (click)="tab.tap()">
@@ -28,9 +29,7 @@ import { Entry, Programs } from '../core/programs';
               @if (tab.count) {
                 <ion-badge color="danger" class="count">{{ tab.count }}</ion-badge>
               }
-              @if (tab.stars) {
-                <ion-badge color="warning">{{ tab.stars }}<ion-icon name="star-fill" aria-label="stars" /></ion-badge>
-              }
+              <star-badge [stars]="tab.stars" />
               @if (tab.state; as state) {
                 <ion-badge [color]="state.color">
                   @if (state.icon) {

@@ -1,21 +1,19 @@
 import { Component, inject } from '@angular/core';
-import { IonAvatar } from '@ionic/angular/ion-avatar';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import percent from '@phosphor-icons/core/regular/percent.svg';
-import userCircle from '@phosphor-icons/core/regular/user-circle.svg';
 
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
 import { use_icons } from '../core/icons';
 import { OwnerPhoto } from '../core/owner-photo';
 import { BarCode } from '../core/views/bar-code';
+import { MemberPhoto } from '../core/views/member-photo';
 import { StarBadge } from '../core/views/star-badge';
 import { ProgramInvitation } from './program-invitation';
 
 /** The discount of the member's membership, with the code that the shop scans for it; or how to get one. */
 @Component({
   selector: 'check-out-membership',
-  imports: [BarCode, IonAvatar, IonIcon, ProgramInvitation, StarBadge],
+  imports: [BarCode, MemberPhoto, ProgramInvitation, StarBadge],
   template: `
     @let member = common.subscriber_data;
     @if (!member?.is_user_have_active_membership) {
@@ -31,14 +29,8 @@ import { ProgramInvitation } from './program-invitation';
       <div class="strip">
         <div class="slip option">
           <button class="logo-button" aria-label="Change your photo" (click)="photo.change()">
-            <ion-avatar>
-              @if (common.profile_img) {
-                <img [src]="common.profile_img" alt="" />
-              } @else {
-                <ion-icon name="user-circle" aria-hidden="true" />
-              }
-            </ion-avatar>
-            <star-badge action="upload_subscriber_profile_photo" />
+            <member-photo />
+            <star-badge [stars]="common.stars_for('upload_subscriber_profile_photo')" />
           </button>
           <h2 class="card-title">Present at time of payment</h2>
         </div>
@@ -61,6 +53,6 @@ export class CheckOutMembership {
   protected readonly photo = inject(OwnerPhoto);
 
   constructor() {
-    use_icons({ percent, 'user-circle': userCircle });
+    use_icons({ percent });
   }
 }

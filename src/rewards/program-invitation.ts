@@ -1,7 +1,8 @@
-import { Component, input, output } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 
+import { CommonService } from '../core/common';
 import type { ProgramModuleData, StarAction } from '../core/records';
 import { StarBadge } from '../core/views/star-badge';
 
@@ -29,7 +30,7 @@ import { StarBadge } from '../core/views/star-badge';
           <img class="card-picture" [src]="offer?.module_image" alt="" />
         }
         <ion-button expand="block" fill="outline" (click)="tapped.emit()">
-          Tap To Learn More<star-badge [action]="action()" />
+          Tap To Learn More<star-badge [stars]="common.stars_for(action())" />
         </ion-button>
       }
     </div>
@@ -41,4 +42,6 @@ export class ProgramInvitation {
   /** What joining may earn. */
   readonly action = input.required<StarAction>();
   readonly tapped = output();
+
+  protected readonly common = inject(CommonService);
 }

@@ -66,6 +66,6 @@ export class PrintCouponPage implements OnInit {
 
   protected print_coupon(): void {
     const css = decode_form(this.common.appData?.print_css ?? '');
-    print_content(this.content()!.nativeElement, this.title(), css);
+    void print_content(this.content()!.nativeElement, this.title(), css);
   }
 }

@@ -1,5 +1,4 @@
 import { Component, inject, injectAsync } from '@angular/core';
-import { IonBadge } from '@ionic/angular/ion-badge';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import barcode from '@phosphor-icons/core/regular/barcode.svg';
@@ -8,20 +7,19 @@ import { CommonService } from '../../core/common';
 import { EventsService } from '../../core/events';
 import { use_icons } from '../../core/icons';
 import { Pages } from '../../core/pages';
+import { StarBadge } from '../../core/views/star-badge';
 import { Tab, TabBar } from './tab-bar';
 
 /** The member's tabs, and on the member home the button for the shop's counter. */
 @Component({
   selector: 'private-bottom-bar',
-  imports: [IonBadge, IonButton, IonIcon, TabBar],
+  imports: [IonButton, IonIcon, StarBadge, TabBar],
   template: `
     @if (common.shop_info.show_scan_checkout_button && common.activeBarName === 'member_home') {
       <ion-button class="checkout-button" color="success" (click)="events.publish('OPEN_MODEL:check_out')">
         <ion-icon name="barcode" aria-hidden="true" slot="start" />
         Checkout scan &amp; Rewards
-        @if (common.stars_for('checkout_vehicle'); as stars) {
-          <ion-badge color="warning">{{ stars }}<ion-icon name="star-fill" aria-label="stars" /></ion-badge>
-        }
+        <star-badge [stars]="common.stars_for('checkout_vehicle')" />
       </ion-button>
     }
     <tab-bar [tabs]="tabs" />

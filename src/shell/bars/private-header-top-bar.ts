@@ -16,12 +16,13 @@ import { EventsService } from '../../core/events';
 import { use_icons } from '../../core/icons';
 import { Pages } from '../../core/pages';
 import { badge_count, get_current_date_display, get_greeting_str } from '../../core/text';
+import { MemberPhoto } from '../../core/views/member-photo';
 import { DropOffChip } from './drop-off-chip';
 
 /** The member's header: the way back or the menu, the greeting at home, the live chat, the member's own menu. */
 @Component({
   selector: 'private-header-top-bar',
-  imports: [DropOffChip, IonAvatar, IonBadge, IonButton, IonButtons, IonIcon, IonToolbar],
+  imports: [DropOffChip, IonAvatar, IonBadge, IonButton, IonButtons, IonIcon, IonToolbar, MemberPhoto],
   templateUrl: './private-header-top-bar.html',
 })
 export class PrivateHeaderTopBar {

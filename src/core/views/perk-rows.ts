@@ -1,0 +1,40 @@
+import { Component, computed, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonList } from '@ionic/angular/ion-list';
+
+import { font_icon } from '../font-icons';
+import type { MembershipPerk } from '../records';
+
+/** The perks of a membership, as far as the shop grants them at present. */
+@Component({
+  selector: 'perk-rows',
+  imports: [IonIcon, IonItem, IonLabel, IonList],
+  template: `
+    @if (granted().length) {
+      <ion-list class="perks">
+        @for (perk of granted(); track $index) {
+          <ion-item [button]="opens()" [detail]="false" (click)="opens() && opened.emit(perk)">
+            @if (font_icon(perk.icon); as icon) {
+              <ion-icon [name]="icon" aria-hidden="true" slot="start" />
+            }
+            <ion-label>
+              <h2>{{ perk.title }}</h2>
+              <p>{{ perk.desc }}</p>
+            </ion-label>
+          </ion-item>
+        }
+      </ion-list>
+    }
+  `,
+})
+export class PerkRows {
+  readonly perks = input.required<readonly MembershipPerk[] | '' | undefined>();
+  /** A tap on a perk leads somewhere. */
+  readonly opens = input(false);
+  readonly opened = output<MembershipPerk>();
+
+  protected readonly font_icon = font_icon;
+  protected readonly granted = computed(() => (this.perks() || []).filter(({ status }) => status === '1'));
+}

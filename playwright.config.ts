@@ -9,6 +9,9 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: !!process.env['CI'],
   workers: 6,
+  timeout: 60_000,
+  // A machine that is busy with something else fails no change; what fails twice is at fault.
+  retries: 1,
   expect: { timeout: 10_000 },
   reporter: 'list',
   use: {

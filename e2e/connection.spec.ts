@@ -39,4 +39,15 @@ test.describe('a connection that breaks', () => {
     await expect(page.getByRole('alert')).toHaveCount(0);
     await shop.shows('ProfilePage');
   });
+
+  test('ends, and what didn’t load comes by itself', async ({ shop, page, context }) => {
+    await shop.knows('dana@example.com');
+    await shop.answers({ get_coupons: { reply: { status: 'error', message: 'Not now' }, times: 1 } });
+    await shop.open('unused-coupons');
+    await expect(page.getByText('This didn’t load')).toBeVisible();
+    await context.setOffline(true);
+    await expect(page.getByText('No internet connection')).toBeVisible();
+    await context.setOffline(false);
+    await expect(page.locator('coupon-row').first()).toBeVisible();
+  });
 });

@@ -132,6 +132,8 @@ function send_file(response: ServerResponse, folder: string, path: string): void
   response.setHeader('Content-Type', type);
   // Built files carry a hash of their content in their names.
   if (/-[\w-]{8}\.\w+$/.test(file)) response.setHeader('Cache-Control', 'max-age=31536000, immutable');
+  // The shop's pictures stay for a while, as from any web server: the app then has them without a network too.
+  else if (folder === pictures) response.setHeader('Cache-Control', 'max-age=86400');
   if (type.startsWith('font')) {
     createReadStream(file).pipe(response);
     return;

@@ -8,6 +8,7 @@ import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 
 import { CommonService } from '../core/common';
+import { Frame } from '../core/views/frame';
 import { Refresh } from '../core/views/refresh.directive';
 import { PrivateBottomBar } from './bars/private-bottom-bar';
 import { PrivateHeaderTopBar } from './bars/private-header-top-bar';
@@ -37,8 +38,9 @@ import { PublicHeaderTopBar } from './bars/public-header-top-bar';
   ],
   templateUrl: './app-page.html',
   host: { class: 'ion-page' },
+  providers: [{ provide: Frame, useExisting: AppPage }],
 })
-export class AppPage {
+export class AppPage implements Frame {
   readonly title = input('');
   /** Style classes of the content, such as "on-cover". */
   readonly look = input('');

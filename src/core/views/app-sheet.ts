@@ -13,6 +13,7 @@ import x from '@phosphor-icons/core/regular/x.svg';
 
 import { use_icons } from '../icons';
 import { OpenSheet } from '../sheets';
+import { Frame } from './frame';
 import { Refresh } from './refresh.directive';
 
 /**
@@ -56,8 +57,9 @@ import { Refresh } from './refresh.directive';
     <ion-footer class="ion-no-border"><ng-content select="[footer]" /></ion-footer>
   `,
   host: { class: 'ion-page' },
+  providers: [{ provide: Frame, useExisting: AppSheet }],
 })
-export class AppSheet {
+export class AppSheet implements Frame {
   readonly title = input('');
   /** Style classes of the content, such as "on-cover". */
   readonly look = input('');

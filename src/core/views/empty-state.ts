@@ -1,6 +1,7 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, effect, inject, input, untracked } from '@angular/core';
 
 import { CommonService } from '../common';
+import { Frame } from './frame';
 
 const pictures = {
   empty: 'assets/imgs/empty.svg',
@@ -38,4 +39,14 @@ export class EmptyState {
     if (kind === 'failed') return { title: 'This didn’t load', text: 'Pull down to try again.' };
     return { title: this.title(), text: this.text() };
   });
+
+  constructor() {
+    const frame = inject(Frame, { optional: true });
+    let was_offline = false;
+    effect(() => {
+      const kind = this.kind();
+      if (was_offline && kind === 'failed') untracked(() => void frame?.refresh()?.());
+      was_offline = kind === 'offline';
+    });
+  }
 }

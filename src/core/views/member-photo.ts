@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { IonAvatar } from '@ionic/angular/ion-avatar';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import userCircle from '@phosphor-icons/core/regular/user-circle.svg';
@@ -12,8 +12,8 @@ import { use_icons } from '../icons';
   imports: [IonAvatar, IonIcon],
   template: `
     <ion-avatar>
-      @if (common.profile_img) {
-        <img [src]="common.profile_img" alt="" />
+      @if (common.profile_img && common.profile_img !== out_of_reach()) {
+        <img [src]="common.profile_img" alt="" (error)="out_of_reach.set(common.profile_img)" />
       } @else {
         <ion-icon name="user-circle" aria-hidden="true" />
       }
@@ -22,6 +22,8 @@ import { use_icons } from '../icons';
 })
 export class MemberPhoto {
   protected readonly common = inject(CommonService);
+  /** A photo that didn't come. */
+  protected readonly out_of_reach = signal('');
 
   constructor() {
     use_icons({ 'user-circle': userCircle });

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, signal } from '@angular/core';
 
 import logo_by_day from '../../../public/assets/imgs/logo.svg';
 import logo_by_night from '../../../public/assets/imgs/logo-dark.svg';
@@ -13,8 +13,20 @@ const packaged = [logo_by_day, logo_by_night].map((svg) => `data:image/svg+xml,$
 @Component({
   selector: 'shop-logo',
   template: `
-    <img loading="lazy" [class]="['normal-mode-logo', common.LOGO_CLASS_NAME]" [src]="by_day()" [alt]="name()" />
-    <img loading="lazy" [class]="['dark-mode-logo', common.LOGO_CLASS_NAME]" [src]="by_night()" [alt]="name()" />
+    <img
+      loading="lazy"
+      [class]="['normal-mode-logo', common.LOGO_CLASS_NAME]"
+      [src]="by_day()"
+      [alt]="name()"
+      (error)="out_of_reach.set(true)"
+    />
+    <img
+      loading="lazy"
+      [class]="['dark-mode-logo', common.LOGO_CLASS_NAME]"
+      [src]="by_night()"
+      [alt]="name()"
+      (error)="out_of_reach.set(true)"
+    />
   `,
 })
 export class ShopLogo {
@@ -25,12 +37,18 @@ export class ShopLogo {
   protected readonly common = inject(CommonService);
   private readonly constant = inject(ConstantService);
 
+  /** The shop's own logo didn't come: there may be no network. */
+  protected readonly out_of_reach = signal(false);
   private readonly named = computed(() => this.shop() ?? this.common.shop_info);
   protected readonly name = computed(() => this.named().shop_name || this.constant.SHOP_NAME);
   protected readonly by_day = computed(() => this.chosen() || packaged[0]);
-  protected readonly by_night = computed(() => this.named().dark_mode_logo_src || this.chosen() || packaged[1]);
+  protected readonly by_night = computed(() => {
+    const own = !this.out_of_reach() && this.named().dark_mode_logo_src;
+    return own || this.chosen() || packaged[1];
+  });
 
   private readonly chosen = computed(() => {
+    if (this.out_of_reach()) return undefined;
     const shop = this.named();
     const logos = [shop.logo_src, shop.logo_b_src];
     if (shop[`logo_for_mobileapp_${this.place()}`] === 'b') logos.reverse();

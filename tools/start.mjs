@@ -12,4 +12,5 @@ for (const signal of /** @type {const} */ (['SIGINT', 'SIGTERM'])) process.on(si
 console.log(`
 The shop opens at http://localhost:4200 in a moment.
 Sign in as dana@example.com, a regular, or as nina@example.com, who is new. The password of both is: garage
+README.md names more accounts, for every way a sign-in can end.
 `);

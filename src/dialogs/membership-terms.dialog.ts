@@ -5,7 +5,7 @@ import { IonList } from '@ionic/angular/ion-list';
 import { IonNote } from '@ionic/angular/ion-note';
 import { IonThumbnail } from '@ionic/angular/ion-thumbnail';
 
-import { ApiService } from '../core/api';
+import { ApiService, is_refusal } from '../core/api';
 import { cached_record, CachedRecord } from '../core/cached-record';
 import { EventsService } from '../core/events';
 import { closes } from '../core/sheets';
@@ -53,6 +53,6 @@ export class MembershipTermsPage implements OnInit {
       },
       this.api,
     );
-    void this.plan.loaded.then(({ ok, status }) => !ok && status !== 'lost' && this.close());
+    void this.plan.loaded.then((reply) => is_refusal(reply) && this.close());
   }
 }

@@ -1,15 +1,15 @@
-import { Component, computed, ElementRef, inject, input, OnInit, signal, viewChild } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, OnInit, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import info from '@phosphor-icons/core/regular/info.svg';
 import printer from '@phosphor-icons/core/regular/printer.svg';
 
-import { ApiService } from '../api';
+import { ApiService, is_refusal } from '../api';
+import { cached_record, CachedRecord } from '../cached-record';
 import { CommonService } from '../common';
 import { CouponDetail } from '../coupon-actions';
 import { use_icons } from '../icons';
-import { kept_record } from '../kept-list';
 import { print_content } from '../print';
 import { closes } from '../sheets';
 import { decode_form } from '../text';
@@ -34,8 +34,7 @@ export class PrintCouponPage implements OnInit {
   private readonly common = inject(CommonService);
   private readonly content = viewChild<ElementRef<HTMLElement>>('content');
 
-  protected readonly coupon = signal<CouponDetail | null>(null);
-  protected readonly loading = signal(true);
+  protected coupon!: CachedRecord<'get_single_coupon_details' | 'get_membership_single_coupon_details', CouponDetail>;
   protected readonly title = computed(() => {
     if (this.type() === 'print') return 'Print Coupon';
     return this.case_type() === 'normal' ? 'Coupon Detail' : 'Sample Only';
@@ -46,23 +45,19 @@ export class PrintCouponPage implements OnInit {
   }
 
   ngOnInit(): void {
-    void this.load();
-  }
-
-  protected readonly load = async (): Promise<void> => {
+    const coupon_id = this.coupon_id();
     const sample = this.case_type() === 'membership';
-    const action = sample ? 'get_membership_single_coupon_details' : 'get_single_coupon_details';
-    const key = `${this.coupon_id()}_${sample ? 'membership_' : ''}coupon_detail`;
-    const kept = kept_record<CouponDetail>(key);
-    this.coupon.set(kept());
-
-    const reply = await this.api.ask(action, { coupon_id: this.coupon_id() });
-    this.loading.set(false);
-    if (reply.ok) {
-      kept.set(reply.single_coupon_data);
-      this.coupon.set(reply.single_coupon_data);
-    } else if (reply.status !== 'lost') this.close();
-  };
+    this.coupon = cached_record(
+      {
+        cache: `${coupon_id}_${sample ? 'membership_' : ''}coupon_detail`,
+        action: sample ? 'get_membership_single_coupon_details' : 'get_single_coupon_details',
+        send: { coupon_id },
+        read: (reply) => reply.single_coupon_data,
+      },
+      this.api,
+    );
+    void this.coupon.loaded.then((reply) => is_refusal(reply) && this.close());
+  }
 
   protected print_coupon(): void {
     const css = decode_form(this.common.appData?.print_css ?? '');

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 
+import { ApiService } from './api';
 import { ApplicationStorageService } from './application-storage';
 import { CommonService } from './common';
 import { kept_list } from './kept-list';
@@ -51,6 +52,19 @@ describe('a member’s session', () => {
     session.take(session_of('nina'));
     expect(common).toMatchObject({ first_name: 'nina', open_invoice_count: '' });
     expect(common.session_number).toBeGreaterThan(before);
+  });
+
+  it('isn’t put back by an older answer that comes late', async () => {
+    const answers: ((reply: object) => void)[] = [];
+    const ask = vi.spyOn(TestBed.inject(ApiService), 'ask');
+    ask.mockImplementation(() => new Promise((resolve) => answers.push(resolve as (reply: object) => void)));
+    session.take(session_of('dana'));
+    const refreshes = [session.get_logged_in_user_data(), session.get_logged_in_user_data()];
+    for (const [at, token] of ['newer', 'older'].entries()) {
+      answers[1 - at]!({ ...session_of('dana'), token, ok: true });
+    }
+    await Promise.all(refreshes);
+    expect(common.token).toBe('newer');
   });
 
   it('lets answers under way count when it is only renewed', () => {

@@ -21,6 +21,9 @@ export class SessionService {
   /** The latest refresh; a page that prefills a form waits for it, and so does who is about to spend a balance. */
   refreshed: Promise<unknown> = Promise.resolve();
 
+  private requests = 0;
+  private newest_taken = 0;
+
   /** Brings back what the device kept from the last run. */
   async restore(): Promise<void> {
     const { common, storage } = this;
@@ -73,8 +76,13 @@ export class SessionService {
     if (login_source) this.storage.save('login_source_data_key', login_source);
   }
 
-  /** Makes the reply of a sign-in, or of a refresh, the member's session. */
+  /** Makes the reply of a sign-in the member's session. */
   take(reply: SessionReply, login_source?: 'normal' | 'social'): void {
+    this.newest_taken = ++this.requests;
+    this.apply(reply, login_source);
+  }
+
+  private apply(reply: SessionReply, login_source?: 'normal' | 'social'): void {
     const { common, storage } = this;
     const { token, subscriber_id, customer_id, subscriber_data, customer_data } = reply;
     this.begin(subscriber_id);
@@ -111,8 +119,13 @@ export class SessionService {
 
   /** Signs in again with the token that is held, and leaves a refusal to the caller. */
   async sign_in_again(action: 'auto_login' | 'lite_auto_login', limit?: number): Promise<Answer<SessionReply>> {
+    const request = ++this.requests;
     const reply = await this.api.ask(action, null, { silent: true, keep: true, ...(limit && { limit }) });
-    if (reply.ok) this.take(reply);
+    // An older answer that comes last would bring back an old token and old balances.
+    if (reply.ok && request > this.newest_taken) {
+      this.newest_taken = request;
+      this.apply(reply);
+    }
     return reply;
   }
 

@@ -31,6 +31,19 @@ test.describe('a member of one store', () => {
     await expect(page.locator('public-menu')).toContainText('Marlow Street Garage South Orange');
   });
 
+  test('that has closed comes to the one that is left as a guest', async ({ shop, page }) => {
+    const key = `${settings.database_name}/LOCATION_ID_KEY`;
+    await page.evaluate((key) => localStorage.setItem(key, '"12"'), key);
+    await page.reload();
+    await shop.shows('MemberHomePage');
+    await shop.settled();
+    await shop.is('one_of_a_chain');
+    const left = page.waitForRequest('**/remove_device_entry_from_location');
+    await shop.go('location-list');
+    expect((await left).url()).toContain(`/${settings.shop_id}/12/`);
+    await shop.shows('GuestHomePage');
+  });
+
   test('is back in the profile after choosing the same one again', async ({ shop, page }) => {
     await page.getByRole('button', { name: 'Maplewood' }).click();
     await shop.shows('ProfilePage');

@@ -93,6 +93,7 @@ export class LoginPage {
 
   protected readonly login = async (): Promise<void> => {
     const { api, common } = this;
+    const { page_number } = common;
     const email = this.email();
     const login_data = api.addDeviceIdOsType({ email, password: this.form.password }, common.push_token || null);
     const own = ['pending', 'unsubscribe', 'social_signup_empty_password'];
@@ -105,6 +106,8 @@ export class LoginPage {
     if (!is_refusal(reply)) return;
     void this.remembered.remove_saved_keychain_key();
     this.form.password = '';
+    // Whoever has gone on to something else isn't called back.
+    if (page_number !== common.page_number) return;
     const { message, fname = '', lname = '' } = reply;
     const try_another = () => this.try_another_address();
     if (reply.status === 'social_signup_empty_password') {

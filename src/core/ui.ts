@@ -99,7 +99,7 @@ export class UiService {
     }));
     const no: AlertButton[] = cancel ? [{ text: cancel, role: 'cancel', cssClass: 'button-cancel' }] : [];
     const alert = await alerts.create({
-      ...(title && { header: escape_html(title) }),
+      ...(title && { header: title }),
       message: lines.length === 1 && !markup ? escape_html(lines[0]!) : lines.map(paragraph).join('') + markup,
       backdropDismiss: !stay,
       // The main answer stands last; among three or more the way out does.

@@ -11,7 +11,7 @@ import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
 import { use_icons } from '../core/icons';
 import { Pages } from '../core/pages';
-import type { ShopInfo, ShopLocation } from '../core/records';
+import type { ShopInfo } from '../core/records';
 import { LocationChoice } from '../shell/locations';
 import { EntryPage } from './entry-page';
 
@@ -43,31 +43,27 @@ export class LocationListPage {
     if (!this.common.just_started) void this.get_shop_location_list();
   }
 
-  protected async select_location({ location_id }: ShopLocation): Promise<void> {
-    const { common } = this;
-    const id = String(location_id);
-    if (common.signed_in && common.location_id && common.location_id !== id) {
-      // An account belongs to one store. The session ends only when the store has let go of the device.
-      const options = { overlay: true, silent: true };
+  protected async select_location(id: string): Promise<void> {
+    const { signed_in, location_id } = this.common;
+    if (signed_in && location_id !== id) {
+      // An account belongs to one store. The session ends only when the store has let go of the device; one that has
+      // closed may not answer any more.
+      const options = { overlay: true, silent: true, submits: location_id !== '' };
       const { status } = await this.api.ask('remove_device_entry_from_location', null, options);
-      if (status === 'lost' || status === 'left') return;
+      if (status === 'left' || (status === 'lost' && location_id)) return;
       this.events.publish('on_logout', { message: 'just_remove_data' });
     }
     this.locations.choose(id);
-    await this.start_again();
-  }
-
-  private start_again(): Promise<boolean> {
-    return this.pages.go('/loading', {}, { keep_address: true });
+    await this.pages.go('/loading', {}, { keep_address: true });
   }
 
   private async get_shop_location_list(): Promise<void> {
     const { page_number } = this.common;
-    const located = await this.locations.locate();
+    const { outcome, only } = await this.locations.find();
     if (page_number !== this.common.page_number) return;
-    const { location_list_data_array: list } = this.common;
-    if (located === 'lost' && !list.length) await this.pages.show_issue('technical_issue');
-    // Only one store is left, and it is in use already.
-    if (located === 'chosen' && !list.length) await this.start_again();
+    if (only) await this.select_location(only);
+    else if (outcome === 'lost' && !this.common.location_list_data_array.length) {
+      await this.pages.show_issue('technical_issue');
+    }
   }
 }

@@ -39,6 +39,7 @@ describe('the first page', () => {
     ['a guest with a mailed token', `_resetPasswordCase/dana%40example.com/t`, tour_due, faqs, '/forget-password'],
     ['a member', '', member, '', '/member-home'],
     ['a member at a page', 'coupon-detail?coupon_id=a%7Cb%20c', { ...member, ...tour_due }, '', '/coupon-detail a|b c'],
+    ['a member at a page named by words', 'message-details/5/inbox', member, '', '/message-details 5 inbox'],
     ['a member at a page that has gone', 'old-page', member, '', '/member-home'],
     ['a member at a page for newcomers', 'join-birthday-club', member, '', '/profile'],
     ['a member at a page still to do', 'join-text-club', member, '', '/join-text-club'],

@@ -5,7 +5,7 @@ import { CommonService, DirectOpen } from '../core/common';
 import { EventsService } from '../core/events';
 import { Pages } from '../core/pages';
 import { SessionService } from '../core/session';
-import { decoded } from '../core/text';
+import { decoded, isEmail } from '../core/text';
 import { page_of } from './page-table';
 import { Watch } from './watch';
 
@@ -70,7 +70,8 @@ export class Landing {
 
   /** Opens the member page that an address names; the home when there is none to open again. */
   async restore(address: string): Promise<void> {
-    const [word = '', query = ''] = address.replace(/^\//, '').split('?');
+    const [path = '', query = ''] = address.replace(/^\//, '').split('?');
+    const [word = '', ...values] = path.split('/').map(decoded);
     const program = program_cases[word];
     if (program) {
       const [gate, direct_open] = program;
@@ -81,7 +82,8 @@ export class Landing {
       await (await this.live_chat()).check_chat_exists();
     } else if (done_once[word]?.(this.common)) await this.pages.go('/profile');
     else if (page_of(`/${word}`)?.restore) {
-      await this.pages.go(`/${word}`, Object.fromEntries(new URLSearchParams(query)));
+      const by_position = values.length ? (await import('./address-parameters')).parameters_of(word, values) : {};
+      await this.pages.go(`/${word}`, { ...by_position, ...Object.fromEntries(new URLSearchParams(query)) });
     } else await this.pages.go('/member-home');
   }
 
@@ -121,7 +123,7 @@ export class Landing {
     if (await this.follow_waiting_link()) return;
     const [word, email = '', ...message] = address.split('/').map(decoded);
     if (word === 'signupa') common.signupData.email = email;
-    else if (word !== 'forget-password') common.loginform_email = email;
+    else if (word !== 'forget-password' && isEmail(email)) common.loginform_email = email;
     common.loginform_msg_type = message.join('/');
     common.redirect_private_page_data = address;
 

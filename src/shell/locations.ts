@@ -4,7 +4,10 @@ import type { LocationList } from '../core/actions';
 import { ApiService } from '../core/api';
 import { ApplicationStorageService } from '../core/application-storage';
 import { CommonService } from '../core/common';
+import { forget_lists } from '../core/kept-lists';
 import { ShopService } from './shop';
+
+type Outcome = 'chosen' | 'choose' | 'refused' | 'lost';
 
 /** Which of the shop's locations the app works with. */
 @Service()
@@ -21,26 +24,41 @@ export class LocationChoice {
    * Asks for the shop's locations. "chosen": one is in use, the one from before or the only one; "choose": the customer
    * has to say which; "refused" and "lost": no list came.
    */
-  async locate(limit?: number): Promise<'chosen' | 'choose' | 'refused' | 'lost'> {
+  async locate(limit?: number): Promise<Outcome> {
+    const { outcome, only } = await this.find(limit);
+    if (only) this.choose(only);
+    return outcome;
+  }
+
+  /** The same, but leaves it to the caller to choose the `only` location. */
+  async find(limit?: number): Promise<{ outcome: Outcome; only?: string }> {
     const reply = await this.api.ask('get_location_list', null, { silent: true, keep: true, ...(limit && { limit }) });
-    if (!reply.ok) return reply.status === 'lost' ? 'lost' : 'refused';
+    if (!reply.ok) return { outcome: reply.status === 'lost' ? 'lost' : 'refused' };
     this.shop_basic_info.set(reply.shop_basic_info);
     const { is_multi_location, location_count, first_location_id, location_list_data_array: list } = reply;
     if (!is_multi_location || Number(location_count) === 1) {
+      const only = is_multi_location ? String(first_location_id) : '0';
       this.common.location_list_data_array = [];
-      this.choose(is_multi_location ? String(first_location_id) : '0');
-      return 'chosen';
+      if (only !== this.common.location_id) this.forget_location();
+      return { outcome: 'chosen', only };
     }
     this.common.location_list_data_array = list;
     this.storage.save('location_list_key', list);
     const known = list.some((location) => String(location.location_id) === this.common.location_id);
-    if (known) return 'chosen';
+    if (known) return { outcome: 'chosen' };
+    this.forget_location();
+    return { outcome: 'choose' };
+  }
+
+  /** The shop doesn't have it any more. */
+  private forget_location(): void {
     this.common.location_id = '';
     this.storage.save('LOCATION_ID_KEY', null);
-    return 'choose';
   }
 
   choose(id: string): void {
+    // What was kept of one store isn't true of another.
+    if (id !== this.common.location_id) forget_lists();
     this.shop.use_location(id);
     this.storage.save('LOCATION_ID_KEY', id);
   }

@@ -15,14 +15,14 @@ const packaged = [logo_by_day, logo_by_night].map((svg) => `data:image/svg+xml,$
   template: `
     <img
       loading="lazy"
-      [class]="['normal-mode-logo', common.LOGO_CLASS_NAME]"
+      [class]="'normal-mode-logo ' + common.LOGO_CLASS_NAME"
       [src]="by_day()"
       [alt]="name()"
       (error)="out_of_reach.set(true)"
     />
     <img
       loading="lazy"
-      [class]="['dark-mode-logo', common.LOGO_CLASS_NAME]"
+      [class]="'dark-mode-logo ' + common.LOGO_CLASS_NAME"
       [src]="by_night()"
       [alt]="name()"
       (error)="out_of_reach.set(true)"

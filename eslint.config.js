@@ -22,6 +22,19 @@ const features = [
   'content',
 ].join('|');
 
+const only_shared = {
+  regex: `^(\\.\\./)+(${features})/(?!shared/|actions)`,
+  message: 'A folder offers to others only what stands in its folder "shared".',
+};
+
+/** Each layer stands on those before it: core, frames, the features, shell. */
+const below_shell = { regex: '^(\\.\\./)+shell/', message: 'The shell stands above all pages: ask it with an event.' };
+const below_features = {
+  regex: `/(shell|frames|${features})/`,
+  message: 'The core knows nothing of what stands on it.',
+};
+const only_core = { regex: `/(shell|${features})/`, message: 'The frames know nothing of the pages.' };
+
 const framework_index = {
   name: '@ionic/angular',
   allowTypeImports: true,
@@ -58,12 +71,7 @@ export default defineConfig([
         'error',
         {
           paths: [framework_index],
-          patterns: [
-            {
-              regex: `^(\\.\\./)+(${features})/(?!shared/|actions)`,
-              message: 'A folder offers to others only what stands in its folder "shared".',
-            },
-          ],
+          patterns: [only_shared, below_shell],
         },
       ],
       'no-restricted-globals': [
@@ -82,18 +90,14 @@ export default defineConfig([
       '@angular-eslint/directive-selector': 'off',
     },
   },
-  {
-    files: ['src/core/**/*.ts'],
-    rules: {
-      '@typescript-eslint/no-restricted-imports': [
-        'error',
-        {
-          paths: [framework_index],
-          patterns: [{ regex: `/(shell|${features})/`, message: 'The core knows nothing of what stands on it.' }],
-        },
-      ],
-    },
-  },
+  ...[
+    ['core', [below_features]],
+    ['frames', [only_core]],
+    ['shell', [{ ...only_shared, regex: only_shared.regex.replace('actions', 'actions|pages$') }]],
+  ].map(([folder, patterns]) => ({
+    files: [`src/${folder}/**/*.ts`],
+    rules: { '@typescript-eslint/no-restricted-imports': ['error', { paths: [framework_index], patterns }] },
+  })),
   { files: ['src/core/api.ts'], rules: { 'no-restricted-globals': 'off' } },
   { files: ['src/core/server-html.ts'], rules: { 'no-restricted-properties': 'off' } },
   {

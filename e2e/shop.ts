@@ -6,7 +6,7 @@ import type { Stored } from '../src/core/stored-values.ts';
 import type { AppEvents } from '../src/core/events.ts';
 import type { SessionReply } from '../src/core/records.ts';
 import { settings } from '../src/settings.ts';
-import type { PageRow } from '../src/shell/page-table.ts';
+import type { PageRow } from '../src/core/page-row.ts';
 import { address_of } from './tables.ts';
 
 interface Switch {

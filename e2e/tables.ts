@@ -1,5 +1,6 @@
 import type { DialogEvent } from '../src/core/events.ts';
-import { page_table, type PageRow } from '../src/shell/page-table.ts';
+import type { PageRow } from '../src/core/page-row.ts';
+import { page_table } from '../src/shell/page-table.ts';
 
 /** The pages that each visitor may open. */
 export const pages_of = {

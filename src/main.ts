@@ -10,16 +10,22 @@ import {
 } from '@angular/router';
 import { provideServiceWorker } from '@angular/service-worker';
 
+import { ACTION_KINDS } from './core/api';
 import { on_phone } from './core/device/platform';
+import { PAGE_ROWS } from './core/page-rows';
+import { action_kinds } from './shell/action-kinds';
 import { AppRoot } from './shell/app-root';
 import { FreshPageStrategy } from './shell/fresh-page-strategy';
 import { provide_framework } from './shell/framework';
+import { page_table } from './shell/page-table';
 import { routes } from './shell/routes';
 
 bootstrapApplication(AppRoot, {
   providers: [
     provideBrowserGlobalErrorListeners(),
     provide_framework(),
+    { provide: ACTION_KINDS, useValue: action_kinds },
+    { provide: PAGE_ROWS, useValue: page_table },
     { provide: RouteReuseStrategy, useClass: FreshPageStrategy },
     provideRouter(
       routes,

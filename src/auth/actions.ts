@@ -1,4 +1,4 @@
-import type { DeviceFields } from '../core/actions';
+import type { ActionKinds, DeviceFields } from '../core/actions';
 import type { SignupState } from '../core/drafts';
 import type { SessionReply } from '../core/records';
 import type { Identity } from '../core/device/identity';
@@ -58,3 +58,17 @@ declare module '../core/actions' {
     };
   }
 }
+
+export const action_kinds: ActionKinds = {
+  login: 'open',
+  checkCreateAccountSocialLogin: 'open',
+  check_email_exists: 'open',
+  save_registration_data: 'open',
+  resend_verification: 'open',
+  check_user_verified: 'open',
+  verify_sms_code: 'open',
+  activate_account_by_email: 'open',
+  forget_password_request: 'open',
+  forget_password_confirm: 'open',
+  forget_password_complete: 'open',
+};

@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 
@@ -11,7 +11,7 @@ import { Run } from '../core/views/run.directive';
 import { SessionStart } from './shared/session-start';
 import { Signup } from './signup';
 import { SignupStep } from './signup-step';
-import { verification_of } from './verifications';
+import { Verification, VerificationName, verifications } from './verifications';
 
 /** Asks for the code that the shop has texted. */
 @Component({
@@ -38,13 +38,14 @@ import { verification_of } from './verifications';
   `,
 })
 export class CodeStepPage {
+  readonly verification = input.required<VerificationName>();
+
   private readonly common = inject(CommonService);
   private readonly pages = inject(Pages);
   private readonly session_start = inject(SessionStart);
   private readonly signup = inject(Signup);
   private readonly ui = inject(UiService);
 
-  private readonly verification = verification_of(this.common.current_page_url);
   protected readonly draft = this.common.signupData;
   protected readonly sent_to = this.draft.verification_mo;
   protected readonly valid = computed(() => this.draft.sms_verification_code.length >= 6);
@@ -62,18 +63,16 @@ export class CodeStepPage {
   protected readonly dont_received_sms_popup = async (): Promise<void> => {
     const step = await this.ui.choose<() => unknown>([
       { text: 'Resend SMS', value: () => this.resend() },
-      { text: 'Verify with Email', value: () => this.pages.go(this.verification.by_email) },
+      { text: 'Verify with Email', value: () => this.pages.go(this.ways.by_email) },
     ]);
     await step?.();
   };
 
   private resend(): Promise<void> {
-    return this.signup.resend_verification(this.verification, 'sms');
+    return this.signup.resend_verification(this.ways, 'sms');
+  }
+
+  private get ways(): Verification {
+    return verifications[this.verification()];
   }
 }
-
-export {
-  CodeStepPage as PendingUnsubCheckTextVerifyPage,
-  CodeStepPage as ResendTextVerificationStep2PagePage,
-  CodeStepPage as SignupfPage,
-};

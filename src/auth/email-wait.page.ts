@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import warning from '@phosphor-icons/core/regular/warning.svg';
@@ -9,22 +9,20 @@ import { use_icons } from '../core/icons';
 import { Pages } from '../core/pages';
 import { UiService } from '../core/ui';
 import { Run } from '../core/views/run.directive';
-import { AppPage } from '../shell/app-page';
-import { StepBar } from '../shell/step-bar';
+import { StepPage } from '../frames/step-page';
 import { SessionStart } from './shared/session-start';
 import { Signup } from './signup';
-import { verification_of, verifications } from './verifications';
+import { Verification, VerificationName, verifications } from './verifications';
 
 /** Waits until the customer has followed the link in the mail. */
 @Component({
   selector: 'app-email-wait',
-  imports: [AppPage, IonButton, IonIcon, Run, StepBar],
+  imports: [IonButton, IonIcon, Run, StepPage],
   template: `
-    <app-page>
-      <step-bar header title="Signup" />
+    <step-page title="Signup">
       <div class="section form">
         <div class="stack">
-          <h1 class="question">{{ is_new ? 'We sent' : 'We resent' }} you a verification email.</h1>
+          <h2 class="question">{{ is_new() ? 'We sent' : 'We resent' }} you a verification email.</h2>
           <p>
             Go ahead! Check your inbox now to verify <span class="strong">{{ email }}</span>
           </p>
@@ -39,18 +37,19 @@ import { verification_of, verifications } from './verifications';
           </span>
         </p>
       </div>
-    </app-page>
+    </step-page>
   `,
 })
 export class EmailWaitPage {
+  readonly verification = input.required<VerificationName>();
+
   private readonly common = inject(CommonService);
   private readonly pages = inject(Pages);
   private readonly session_start = inject(SessionStart);
   private readonly signup = inject(Signup);
   private readonly ui = inject(UiService);
 
-  private readonly verification = verification_of(this.common.current_page_url);
-  protected readonly is_new = this.verification === verifications.signup;
+  protected readonly is_new = computed(() => this.verification() === 'signup');
   protected readonly email = this.common.signupData.email;
 
   constructor() {
@@ -60,7 +59,7 @@ export class EmailWaitPage {
   protected readonly check_user_verified = async (): Promise<void> => {
     const reply = await this.signup.verify('check_user_verified');
     const { message } = reply;
-    if (reply.ok && this.is_new) {
+    if (reply.ok && this.is_new()) {
       const connected = !!reply.is_subscriber_connected_with_ostres;
       await this.session_start.start('signup', reply, { after: 'signup', connected });
     } else if (reply.ok) {
@@ -71,26 +70,25 @@ export class EmailWaitPage {
   protected readonly dont_received_email_popup = async (): Promise<void> => {
     const step = await this.ui.choose<() => unknown>([
       { text: 'Resend verification email', value: this.resend },
-      !this.is_new && {
+      !this.is_new() && {
         text: 'Verify with SMS text message',
-        value: () => this.pages.go(this.verification.phone_page),
+        value: () => this.pages.go(this.ways.phone_page),
       },
     ]);
     await step?.();
   };
 
   private async explain(markup: string): Promise<void> {
-    const { edit, phone_page } = this.verification;
+    const { edit, phone_page } = this.ways;
     const other_way = edit ? 'Edit' : 'Verify with SMS text message';
-    if (await this.ui.confirm({ title: 'Sorry!', markup, stay: true }, 'Resend Email', other_way)) await this.resend();
-    else await this.pages.go(edit ?? phone_page);
+    const again = await this.ui.confirm({ title: 'Sorry!', markup, stay: true }, 'Resend Email', other_way);
+    if (again) await this.resend();
+    else if (again === false) await this.pages.go(edit ?? phone_page);
   }
 
-  private readonly resend = () => this.signup.resend_verification(this.verification, 'email');
-}
+  private readonly resend = () => this.signup.resend_verification(this.ways, 'email');
 
-export {
-  EmailWaitPage as ResendEmailVerificationPagePage,
-  EmailWaitPage as Signup2bvPage,
-  EmailWaitPage as Signup3c2Page,
-};
+  private get ways(): Verification {
+    return verifications[this.verification()];
+  }
+}

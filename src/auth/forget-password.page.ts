@@ -14,15 +14,14 @@ import { UiService } from '../core/ui';
 import { Field } from '../core/views/field.directive';
 import { FocusFirst } from '../core/views/focus-first.directive';
 import { Run } from '../core/views/run.directive';
-import { AppPage } from '../shell/app-page';
-import { StepBar } from '../shell/step-bar';
+import { StepPage } from '../frames/step-page';
 import { SessionStart } from './shared/session-start';
 import { Signup } from './signup';
 
 /** Gives an account a new password: the address, the token from the mail, the password. */
 @Component({
   selector: 'app-forget-password',
-  imports: [AppPage, Field, FocusFirst, IonButton, IonIcon, IonInput, Run, StepBar],
+  imports: [Field, FocusFirst, IonButton, IonIcon, IonInput, Run, StepPage],
   templateUrl: './forget-password.page.html',
 })
 export class ForgetPasswordPage {
@@ -70,7 +69,7 @@ export class ForgetPasswordPage {
     const { draft } = this;
     const forget_pass_data = this.api.addDeviceIdOsType({ email: draft.email });
     const own = ['pending', 'unsubscribe'];
-    const reply = await this.api.ask('forget_password_request', { forget_pass_data }, { own, submits: true });
+    const reply = await this.api.ask('forget_password_request', { forget_pass_data }, { kind: 'save', own });
     if (reply.ok) {
       this.ui.show_success(reply.message);
       this.step.set(2);
@@ -83,7 +82,7 @@ export class ForgetPasswordPage {
   protected readonly forget_pass_step2 = async (): Promise<void> => {
     const { email, token } = this.draft;
     const forget_pass_data = this.api.addDeviceIdOsType({ email, token });
-    const reply = await this.api.ask('forget_password_confirm', { forget_pass_data }, { submits: true });
+    const reply = await this.api.ask('forget_password_confirm', { forget_pass_data }, { kind: 'save' });
     if (reply.ok) {
       this.ui.show_success(reply.message);
       this.step.set(3);
@@ -94,7 +93,7 @@ export class ForgetPasswordPage {
     const { email, password } = this.draft;
     // The token goes along: nothing else proves that the address is theirs who choose the password.
     const forget_pass_data = this.api.addDeviceIdOsType(this.draft);
-    const reply = await this.api.ask('forget_password_complete', { forget_pass_data }, { submits: true });
+    const reply = await this.api.ask('forget_password_complete', { forget_pass_data }, { kind: 'save' });
     if (!reply.ok) return;
     this.ui.show_success(reply.message);
     await this.login(email, password);
@@ -103,7 +102,7 @@ export class ForgetPasswordPage {
   /** Signs in with the new password. When that doesn't work, the sign-in page has the address. */
   private async login(email: string, password: string): Promise<void> {
     const login_data = this.api.addDeviceIdOsType({ email, password }, this.common.push_token || null);
-    const reply = await this.api.ask('login', { login_data }, { submits: true, keep: true });
+    const reply = await this.api.ask('login', { login_data }, { kind: 'save', keep: true });
     this.events.publish('clear_pass_reset_data');
     if (reply.ok) {
       await this.session_start.start('password_reset', reply);

@@ -20,7 +20,7 @@ import { UiService } from '../core/ui';
 import { Field } from '../core/views/field.directive';
 import { FocusFirst } from '../core/views/focus-first.directive';
 import { Run } from '../core/views/run.directive';
-import { AppPage } from '../shell/app-page';
+import { AppPage } from '../frames/app-page';
 import { show_handed_over_notice } from './handed-over-notice';
 import { KnownUsername } from './known-username';
 import { RememberedUser } from './shared/remembered-user';
@@ -97,7 +97,7 @@ export class LoginPage {
     const email = this.email();
     const login_data = api.addDeviceIdOsType({ email, password: this.form.password }, common.push_token || null);
     const own = ['pending', 'unsubscribe', 'social_signup_empty_password'];
-    const reply = await api.ask('login', { login_data }, { own, submits: true, keep: true });
+    const reply = await api.ask('login', { login_data }, { kind: 'save', own, keep: true });
     if (reply.ok) {
       await this.session_start.start('email', reply);
       if (common.is_touch_id) this.ui.show_success(`Login with ${this.remembered.touch_id_name} Enabled`);

@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import warning from '@phosphor-icons/core/regular/warning.svg';
@@ -11,7 +11,7 @@ import { UiService } from '../core/ui';
 import { Field } from '../core/views/field.directive';
 import { Signup } from './signup';
 import { SignupStep } from './signup-step';
-import { verification_of, verifications } from './verifications';
+import { VerificationName, verifications } from './verifications';
 
 /** Asks for the number to which the shop texts a code. */
 @Component({
@@ -41,6 +41,8 @@ import { verification_of, verifications } from './verifications';
   `,
 })
 export class PhoneStepPage {
+  readonly verification = input.required<VerificationName>();
+
   private readonly common = inject(CommonService);
   private readonly signup = inject(Signup);
   private readonly ui = inject(UiService);
@@ -55,14 +57,8 @@ export class PhoneStepPage {
   protected readonly show_final_send_sms_verification = async (): Promise<void> => {
     const lines = [`Ok, we'll send a verification code to ${this.draft.verification_mo}.`, 'SMS fees may apply'];
     if (!(await this.ui.confirm({ lines }, 'Ok', 'Edit'))) return;
-    const verification = verification_of(this.common.current_page_url);
-    if (verification === verifications.signup) await this.signup.save_registration_data('sms', '/signupb');
-    else await this.signup.resend_verification(verification, 'sms', true);
+    const verification = this.verification();
+    if (verification === 'signup') await this.signup.save_registration_data('sms', '/signupb');
+    else await this.signup.resend_verification(verifications[verification], 'sms', true);
   };
 }
-
-export {
-  PhoneStepPage as PendingUnsubTextVerifyPage,
-  PhoneStepPage as ResendTextVerificationStep1PagePage,
-  PhoneStepPage as Signup4aPage,
-};

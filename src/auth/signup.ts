@@ -47,7 +47,7 @@ export class Signup {
   }
 
   readonly check_sign_email_exist = async (): Promise<void> => {
-    const reply = await this.api.ask('check_email_exists', { signUpData: this.record }, { own: taken, submits: true });
+    const reply = await this.api.ask('check_email_exists', { signUpData: this.record }, { kind: 'save', own: taken });
     const { message, status } = reply;
     if (reply.ok) await this.ask_password();
     else if (waiting.includes(status)) await this.offer_to_go_on(message, {}, () => this.enter_another());
@@ -58,7 +58,7 @@ export class Signup {
   async save_registration_data(verification_type: 'email' | 'sms', email_step: string): Promise<void> {
     const { signupData } = this.common;
     signupData.verification_type = verification_type;
-    const options = { own: taken, submits: true };
+    const options = { kind: 'save', own: taken } as const;
     const reply = await this.api.ask('save_registration_data', { sign_up_data: this.record }, options);
     const { message, status, subscriber_id } = reply;
     if (subscriber_id) {
@@ -78,7 +78,7 @@ export class Signup {
   /** Sends the mail or the code once more. When the shop refuses, the sign-up begins again, unless the page `stays`. */
   async resend_verification(verification: Verification, resend_type: 'email' | 'sms', stays = false): Promise<void> {
     this.common.signupData.resend_type = resend_type;
-    const reply = await this.api.ask('resend_verification', { sign_up_data: this.record }, { submits: true });
+    const reply = await this.api.ask('resend_verification', { sign_up_data: this.record }, { kind: 'save' });
     if (reply.ok) {
       this.ui.show_success(reply.message);
       await this.open_verification(verification, reply);
@@ -89,7 +89,7 @@ export class Signup {
 
   /** Asks whether the account is verified now. When it isn't, the page says why. */
   verify(action: 'check_user_verified' | 'verify_sms_code') {
-    return this.api.ask(action, { sign_up_data: this.record }, { silent: true, submits: true });
+    return this.api.ask(action, { sign_up_data: this.record }, { kind: 'save', own: 'refusals' });
   }
 
   /** The sign-up as it stands, with what describes the device. */
@@ -113,8 +113,9 @@ export class Signup {
 
   /** The address has an account: offers what its owner can do, or to enter another one. */
   private async offer(markup: string, text: string, step: Step, email_step = ''): Promise<void> {
-    if (await this.ui.confirm({ markup, stay: true }, text, 'Try Another Email')) await step();
-    else await this.enter_another(email_step);
+    const yes = await this.ui.confirm({ markup, stay: true }, text, 'Try Another Email');
+    if (yes) await step();
+    else if (yes === false) await this.enter_another(email_step);
   }
 
   private async enter_another(email_step = ''): Promise<void> {

@@ -13,7 +13,7 @@ import { isEmail } from '../core/text';
 import { Field } from '../core/views/field.directive';
 import { FocusFirst } from '../core/views/focus-first.directive';
 import { Run } from '../core/views/run.directive';
-import { AppPage } from '../shell/app-page';
+import { AppPage } from '../frames/app-page';
 import { show_handed_over_notice } from './handed-over-notice';
 import { Signup } from './signup';
 import { SocialButtons } from './social-buttons';

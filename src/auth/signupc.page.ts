@@ -64,8 +64,8 @@ export class SignupcPage {
 
   protected readonly show_final_send_email_verification = async (): Promise<void> => {
     const lines = [`Ok, we'll send a verification email to ${this.draft.email}`];
-    if (await this.ui.confirm({ lines, stay: true }, 'Ok', 'Edit')) {
-      await this.signup.save_registration_data('email', '/signupa');
-    } else await this.pages.go('/signupa');
+    const right = await this.ui.confirm({ lines, stay: true }, 'Ok', 'Edit');
+    if (right) await this.signup.save_registration_data('email', '/signupa');
+    else if (right === false) await this.pages.go('/signupa');
   };
 }

@@ -39,8 +39,4 @@ export const verifications = {
   },
 } satisfies Record<string, Verification>;
 
-/** The verification to which a page belongs. */
-export function verification_of(page: string): Verification {
-  const all: Verification[] = Object.values(verifications);
-  return all.find(({ email_page, phone_page, code_page }) => [email_page, phone_page, code_page].includes(page))!;
-}
+export type VerificationName = keyof typeof verifications;

@@ -1,3 +1,5 @@
+import type { ActionKinds } from '../core/actions';
+
 export interface FaqItem {
   id: string;
   question: string;
@@ -10,3 +12,7 @@ declare module '../core/actions' {
     get_autofaq: { send: null; reply: { faq_list_data: FaqItem[] } };
   }
 }
+
+export const action_kinds: ActionKinds = {
+  get_autofaq: 'read',
+};

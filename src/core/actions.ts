@@ -96,53 +96,24 @@ export interface RecentVisit {
   ronumber_for_customer_connect_most_recent_visit: string;
 }
 
-/** Read-only actions: no body, no session. */
-export const reads: ReadonlySet<string> = new Set([
-  'get_location_list',
-  'shopdetails',
-  'get_autofaq',
-  'get_autoteam',
-  'get_auto_services',
-  'get_review_form_setting',
-  'get_servicehours_details',
-  'get_payment_accepted',
-  'get_followus',
-  'get_privacy_n_terms_of_use',
-]);
+/**
+ * How an action differs from the others, which are sent the member's ids and end the session when the server doesn't know
+ * the member:
+ * - "read": asked for without a body;
+ * - "open": for guests too, without ids;
+ * - "own_ids": its data hold the ids where they are needed;
+ * - "keeps_session": "member_not_found" is a refusal like any other.
+ * Neither of the first two ends a session.
+ */
+export type ActionKind = 'read' | 'open' | 'own_ids' | 'keeps_session';
+export type ActionKinds = Partial<Record<keyof Actions, ActionKind>>;
 
-/** Open to guests: there are no ids to send, and no session that could end. */
-const of_guests = [
-  'login',
-  'checkCreateAccountSocialLogin',
-  'check_email_exists',
-  'save_registration_data',
-  'resend_verification',
-  'check_user_verified',
-  'verify_sms_code',
-  'activate_account_by_email',
-  'forget_password_request',
-  'forget_password_confirm',
-  'forget_password_complete',
-  'get_drop_off_location_details',
-  'get_single_membership_data',
-  'send_call_text_request',
-  'send_shop_address',
-];
-
-/** Actions whose data doesn't begin with the member's ids: they carry them in a record of their own, or none. */
-export const without_ids: ReadonlySet<string> = new Set([
-  ...of_guests,
-  'get_subs_earned_offer_list',
-  'check_reward_enrolled',
-  'save_push_notification_value',
-  'upload_vehicle_owner_profile_image_webview',
-]);
-
-/** Actions for which "member_not_found" is a refusal like any other and doesn't end the session. */
-export const keeps_session: ReadonlySet<string> = new Set([
-  ...reads,
-  ...of_guests,
-  'logout',
-  'remove_device_entry_from_location',
-  'parse_deeplink_url',
-]);
+export const action_kinds: ActionKinds = {
+  get_location_list: 'read',
+  shopdetails: 'read',
+  logout: 'keeps_session',
+  remove_device_entry_from_location: 'keeps_session',
+  get_subs_earned_offer_list: 'own_ids',
+  save_push_notification_value: 'own_ids',
+  upload_vehicle_owner_profile_image_webview: 'own_ids',
+};

@@ -69,7 +69,7 @@ describe('asking the server', () => {
     ['a refusal', refused, undefined, {}, 'error', ['Not now'], []],
     ['a refusal that the page deals with', refused, undefined, { own: ['error'] }, 'error', [], []],
     ['no answer', null, undefined, {}, 'lost', [], []],
-    ['no answer to what was sent', null, undefined, { submits: true }, 'lost', [connection_lost], []],
+    ['no answer to what was sent', null, undefined, { kind: 'save' }, 'lost', [connection_lost], []],
     ['an account that is gone', unknown, undefined, {}, 'left', [], ['Who?']],
     ['a refusal to a page that was left', refused, leave_page, {}, 'left', [], []],
     ['a success for a page that was left', { status: 'success' }, leave_page, { keep: true }, 'success', [], []],

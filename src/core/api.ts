@@ -1,7 +1,7 @@
-import { inject, Service } from '@angular/core';
+import { inject, InjectionToken, Service } from '@angular/core';
 
 import { ApplicationStorageService } from './application-storage';
-import { Actions, DeviceFields, keeps_session, reads, Reply, without_ids } from './actions';
+import { action_kinds, ActionKinds, Actions, DeviceFields, Reply } from './actions';
 import { CommonService } from './common';
 import { ConstantService } from './constant';
 import { set_badge } from './device/badge';
@@ -22,21 +22,30 @@ export function is_refusal({ ok, status }: { ok: boolean; status: string }): boo
 }
 
 export interface AskOptions {
-  /** The customer waits: the loading overlay stands until the answer. */
+  /**
+   * What the answer is for.
+   * - "load", unless said otherwise: the page shows it, and says itself when nothing comes.
+   * - "save": the customer has sent something and waits. They are told when it is refused, and when no answer comes.
+   * - "behind": nobody waits. Nothing is said, and the answer is wanted also when the page has been left.
+   */
+  kind?: 'load' | 'save' | 'behind';
+  /** The loading overlay stands until the answer. Then the customer waits, as with "save". */
   overlay?: boolean;
-  /** Statuses that the caller deals with: their message isn't shown, and "member_not_found" doesn't end the session. */
-  own?: readonly string[];
-  /** A refusal isn't shown at all. */
-  silent?: boolean;
+  /**
+   * Statuses that the caller deals with, or every refusal: nothing is said then, and "member_not_found" doesn't end the
+   * session.
+   */
+  own?: readonly string[] | 'refusals';
   /** The answer is wanted also when its page has been left. */
   keep?: boolean;
-  /** The customer waits for an answer: if none comes, they are told. So it is with the overlay, unless said otherwise. */
-  submits?: boolean;
   /** Asks in the name of a session that isn't the device's own. */
   as?: { token: string; subscriber_id: string };
   /** Milliseconds after which an answer counts as lost. */
   limit?: number;
 }
+
+/** How the actions of all folders are sent. */
+export const ACTION_KINDS = new InjectionToken<ActionKinds>('ACTION_KINDS', { factory: () => action_kinds });
 
 @Service()
 export class ApiService {
@@ -44,6 +53,7 @@ export class ApiService {
   private readonly constant = inject(ConstantService);
   private readonly events = inject(EventsService);
   private readonly facts = inject(DeviceFacts);
+  private readonly kinds = inject(ACTION_KINDS);
   private readonly storage = inject(ApplicationStorageService);
   private readonly ui = inject(UiService);
 
@@ -53,45 +63,49 @@ export class ApiService {
     send: Actions[A]['send'],
     options: AskOptions = {},
   ): Promise<Answer<Actions[A]['reply']>> {
-    type Refused = Reply & Partial<Actions[A]['reply']> & { ok: false };
-    const { submits = options.overlay } = options;
+    const { kind = 'load', overlay, own = [], keep = kind === 'behind' } = options;
+    const is_own = (status: string) => (own === 'refusals' ? status !== 'lost' : own.includes(status));
+    const customer_waits = kind === 'save' || (overlay && kind !== 'behind');
     const { session_number, page_number } = this.common;
-    const without = (status: 'lost' | 'left') => ({ status, message: '', ok: false }) as Refused;
+    const request = this.common.next_request();
 
-    if (options.overlay) void this.ui.showLoading();
+    if (overlay) void this.ui.showLoading();
     const reply = await this.send(action, send, options);
-    if (options.overlay) void this.ui.hideLoading();
+    if (overlay) void this.ui.hideLoading();
 
-    if (session_number !== this.common.session_number) return without('left');
+    if (session_number !== this.common.session_number) return none('left');
     const page_left = page_number !== this.common.page_number;
     if (!reply) {
       // Without a network the app says so anyway.
-      if (submits && this.common.is_internet_available) this.ui.show_error(connection_lost);
-      return without(page_left && !options.keep ? 'left' : 'lost');
+      if (customer_waits && !is_own('lost') && this.common.is_internet_available) this.ui.show_error(connection_lost);
+      return none(page_left && !keep ? 'left' : 'lost');
     }
 
-    this.common.take_counts(reply);
+    this.common.take_counts(reply, request);
     if (reply.total_unread_count !== undefined) void set_badge(reply.total_unread_count);
-    const own = options.own?.includes(reply.status);
-    if (reply.status === 'member_not_found' && !own && !keeps_session.has(action)) {
+    if (reply.status === 'member_not_found' && !is_own(reply.status) && this.ends_session(action)) {
       if (reply.email) this.common.loginform_email = reply.email;
       this.events.publish('on_logout', { message: reply.message });
-      return without('left');
+      return none('left');
     }
-    if (page_left && !options.keep) return without('left');
     // The shop details come without a status.
-    if (reply.status === 'success' || action === 'shopdetails') {
-      return { ...reply, ok: true } as Reply & Actions[A]['reply'] & { ok: true };
-    }
+    const ok = reply.status === 'success' || action === 'shopdetails';
     // On another page only what the customer waits for is worth a notice.
-    const unexpected = page_left && !submits;
-    if (!options.silent && !own && !unexpected) this.ui.show_error(reply.message);
-    return { ...reply, ok: false };
+    const silent = ok || kind === 'behind' || is_own(reply.status) || (page_left && !customer_waits);
+    if (!silent) this.ui.show_error(reply.message);
+    if (page_left && !keep) return none('left');
+    return { ...reply, ok };
   }
 
   /** Adds the device's description to a record that is sent on its own. */
   addDeviceIdOsType<T extends object>(record: T, push_token: string | null = null): T & DeviceFields {
     return { ...record, ...this.facts.fields(push_token) };
+  }
+
+  /** A guest has no session that could end. */
+  private ends_session(action: keyof Actions): boolean {
+    const kind = this.kinds[action];
+    return this.common.signed_in && (!kind || kind === 'own_ids');
   }
 
   /** The server's reply, or null when none came. */
@@ -103,14 +117,15 @@ export class ApiService {
     const base = action === 'get_location_list' ? this.constant.APP_DATA_MAIN_API_URL : this.constant.APP_DATA_API_URL;
     const signal = limit ? AbortSignal.timeout(limit) : null;
     try {
-      const response = reads.has(action)
-        ? await fetch(base + action, { signal })
-        : await fetch(base + action, {
-            signal,
-            method: 'POST',
-            headers: { 'Content-Type': 'application/json' },
-            body: JSON.stringify(await this.body(action, send, as)),
-          });
+      const response =
+        this.kinds[action] === 'read'
+          ? await fetch(base + action, { signal })
+          : await fetch(base + action, {
+              signal,
+              method: 'POST',
+              headers: { 'Content-Type': 'application/json' },
+              body: JSON.stringify(await this.body(action, send, as)),
+            });
       if (!response.ok) throw new Error(`HTTP status ${response.status}`);
       return (await response.json()) as Reply;
     } catch (error) {
@@ -121,7 +136,8 @@ export class ApiService {
 
   private async body(action: keyof Actions, send: object | null, as: AskOptions['as']): Promise<object> {
     const { token, subscriber_id, customer_id } = as ? { ...as, customer_id: '' } : this.common;
-    const ids = without_ids.has(action) ? {} : { subscriber_id, customer_id };
+    const kind = this.kinds[action];
+    const ids = kind === 'open' || kind === 'own_ids' ? {} : { subscriber_id, customer_id };
     const post_data = send && { post_data: { ...ids, ...send } };
     if (!token) return { ...post_data };
     const login_source = await this.storage.get('login_source_data_key');
@@ -131,4 +147,8 @@ export class ApiService {
       auto_append_data: { token, subscriber_id, login_source, ...this.facts.fields(push_token) },
     };
   }
+}
+
+function none<R>(status: 'lost' | 'left'): Answer<R> {
+  return { status, message: '', ok: false };
 }

@@ -1,6 +1,7 @@
 import type { ApiService } from './api';
 import { CachedList, ListConfig } from './cached-list';
-import { kept_list } from './kept-list';
+import { kept_list, list_of } from './kept-list';
+import type { CouponItem } from './coupon-actions';
 import { forget_lists } from './kept-lists';
 
 interface Row {
@@ -32,23 +33,23 @@ const rows = (from: number, to: number): Row[] => Array.from({ length: to - from
 const page = (from: number, to: number, more = true) => ({ coupon_list_data: rows(from, to), is_more_coupon: more });
 const lost = { status: 'lost' };
 
-const whole: ListConfig<'get_coupons', Row> = {
-  cache: 'test',
+const whole: ListConfig<'get_coupons'> = {
+  list: list_of<CouponItem>('test'),
   action: 'get_coupons',
-  send: () => ({ mode: 'unused' }),
+  send: { mode: 'unused' },
   rows: 'coupon_list_data',
 };
 const paged: typeof whole = { ...whole, more: 'is_more_coupon' };
 
 function new_list(config = paged) {
-  return new CachedList(config, server as unknown as ApiService);
+  return new CachedList(() => config, server as unknown as ApiService);
 }
 function open_list(config = paged) {
   const list = new_list(config);
   list.open();
   return list;
 }
-const ids = (list: Pick<CachedList<Row>, 'rows'>) => list.rows()?.map(({ id }) => id);
+const ids = (list: { rows(): { id: unknown }[] | null }) => list.rows()?.map(({ id }) => id);
 const numbers = (from: number, to: number) => rows(from, to).map(({ id }) => id);
 
 let server: Server;
@@ -89,7 +90,7 @@ test('misses no row after the reload of kept rows was lost', async () => {
 
 test('keeps every row, and the place once, for the way back from a row', async () => {
   await visit_two_pages();
-  kept_list('test').place = 640;
+  kept_list(whole.list).place = 640;
   const again = new_list();
   expect(again.open()).toBe(640);
   expect(ids(again)).toEqual(numbers(1, 30));

@@ -1,64 +1,63 @@
-import { afterNextRender, ElementRef, inject, Injector, Signal, signal } from '@angular/core';
+import { afterNextRender, computed, effect, ElementRef, inject, Injector, signal, untracked } from '@angular/core';
 
 import type { Actions, Reply } from './actions';
 import { ApiService } from './api';
-import { by_id, kept_list, KeptList } from './kept-list';
+import { kept_list, ListOf } from './kept-list';
 import { PageParams, Pages } from './pages';
 import type { Numeric } from './records';
 
 /** How many rows a list shows at once when it is opened again, unless the way back from one of its rows leads there. */
 const kept_at_most = 20;
 
-export interface ListConfig<A extends keyof Actions, Row> {
-  /** Name under which the rows are kept; lists of one record have its id in it. */
-  cache: string;
+type ReplyOf<A extends keyof Actions> = Actions[A]['reply'];
+/** The fields of a reply that hold rows, and the rows in one of them. */
+type RowsField<A extends keyof Actions> = {
+  [F in keyof ReplyOf<A>]-?: NonNullable<ReplyOf<A>[F]> extends readonly unknown[] ? F : never;
+}[keyof ReplyOf<A>];
+type RowIn<A extends keyof Actions, F extends keyof ReplyOf<A>> =
+  NonNullable<ReplyOf<A>[F]> extends readonly (infer Row)[] ? Row : never;
+
+export interface ListConfig<A extends keyof Actions, F extends RowsField<A> = RowsField<A>> {
+  list: ListOf<RowIn<A, F>>;
   action: A;
-  send?: () => Omit<Actions[A]['send'], 'page' | 'is_background_load'>;
+  send?: Actions[A]['send'];
   /** The reply's fields that hold the rows and whether there are more; a list without `more` comes whole. */
-  rows: keyof Actions[A]['reply'];
-  more?: keyof Actions[A]['reply'];
-  /** What tells one row from another. */
-  id?: (row: Row) => unknown;
+  rows: F;
+  more?: keyof ReplyOf<A>;
 }
 
 /**
  * A list that shows the rows it kept at once, reloads behind them, and goes on at its end. Of several answers under way
  * only the newest counts, and a reload that failed leaves no gap.
  */
-export class CachedList<Row, A extends keyof Actions = keyof Actions> {
+export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = RowIn<A, F>> {
+  protected readonly config = computed(() => this.of());
+  protected readonly kept = computed(() => kept_list<Row>(this.config().list as unknown as ListOf<Row>));
   /** null: nothing has come yet. */
-  readonly rows: Signal<Row[] | null>;
-  readonly more: Signal<boolean>;
+  readonly rows = computed(() => this.kept().rows());
+  readonly more = computed(() => this.kept().more());
   /** The last reply, with what it tells beside the rows. */
-  readonly rest: Signal<(Reply & Partial<Actions[A]['reply']>) | null>;
-  readonly loading: Signal<boolean>;
+  readonly rest = computed(() => this.kept().rest() as (Reply & Partial<ReplyOf<A>>) | null);
+  readonly loading = computed(() => this.kept().loading());
   readonly failed = signal(false);
 
-  protected readonly kept: KeptList<Row>;
-
   constructor(
-    private readonly config: ListConfig<A, Row>,
+    private readonly of: () => ListConfig<A, F>,
     private readonly api: Pick<ApiService, 'ask'>,
-  ) {
-    this.kept = kept_list(config.cache);
-    this.rows = this.kept.rows;
-    this.more = this.kept.more;
-    this.rest = this.kept.rest;
-    this.loading = this.kept.loading;
-  }
+  ) {}
 
   /** What tells a row from the others, also after it has been loaded anew. */
   id(row: Row): unknown {
-    return (this.config.id ?? by_id)(row);
+    return this.kept().id(row);
   }
 
   /** Shows the kept rows and reloads behind them. Returns the place to scroll to, once. */
   open(): number {
-    const { kept } = this;
+    const kept = this.kept();
     const { place } = kept;
     kept.place = 0;
     const rows = kept.rows() ?? [];
-    if (this.config.more && !place && rows.length > kept_at_most) {
+    if (this.config().more && !place && rows.length > kept_at_most) {
       kept.rows.set(rows.slice(0, kept_at_most));
       kept.more.set(true);
     }
@@ -67,40 +66,40 @@ export class CachedList<Row, A extends keyof Actions = keyof Actions> {
     return place;
   }
 
-  reload(): Promise<void> {
-    return this.load(1, false);
-  }
+  readonly reload = (): Promise<void> => this.load(1, false);
 
   async next(): Promise<void> {
     if (this.loading() || !this.more()) return;
-    await (this.kept.uneven ? this.load(this.kept.page, true) : this.load(this.kept.next_page, false));
+    const kept = this.kept();
+    await (kept.uneven ? this.load(kept.page, true) : this.load(kept.next_page, false));
   }
 
   /** Edits the rows: a coupon used, a message read. */
   change(edit: (rows: Row[]) => Row[]): void {
-    this.kept.change(edit);
+    this.kept().change(edit);
   }
 
   /** Takes a row out and returns the way to put it back where it was. */
   remove(row: Row): () => void {
-    return this.kept.remove(row, (other) => this.id(other));
+    return this.kept().remove(row);
   }
 
   private async load(page: number, is_background_load: boolean): Promise<void> {
-    const { api, config, kept } = this;
+    const config = this.config();
+    const kept = this.kept();
     const request = kept.begin_request();
     const paging = config.more ? { page, is_background_load } : {};
-    const reply = await api.ask(config.action, { ...config.send?.(), ...paging }, { keep: true });
+    const reply = await this.api.ask(config.action, { ...config.send, ...paging }, { keep: true });
     if (request !== kept.request) return;
     kept.loading.set(false);
     this.failed.set(!reply.ok && reply.status !== 'left');
     if (!reply.ok) return;
 
-    const fields = reply as Actions[A]['reply'];
+    const fields = reply as ReplyOf<A>;
     const old = page === 1 || is_background_load ? [] : (kept.rows() ?? []);
     const rows = kept.with_edits([...old, ...((fields[config.rows] || []) as Row[])]);
     // A row moves to the next page, and comes a second time, when a new one was added before it.
-    const ids = rows.map((row) => String(this.id(row)));
+    const ids = rows.map((row) => String(kept.id(row)));
     kept.rows.set(rows.filter((_row, at) => ids.indexOf(ids[at]!) === at));
     kept.more.set(!!config.more && !!fields[config.more]);
     kept.rest.set(reply);
@@ -110,19 +109,28 @@ export class CachedList<Row, A extends keyof Actions = keyof Actions> {
   }
 }
 
-/** The list of the page that is being built: open at once, and back where it was when one of its rows was opened. */
-export function cached_list<Row, A extends keyof Actions>(config: ListConfig<A, Row>): PageList<Row, A> {
-  return new PageList(config, inject(ApiService));
+/**
+ * The list of the page that is being built: open at once, and back where it was when one of its rows was opened. `of` may
+ * read inputs: it is asked once they are set, and again when they change.
+ */
+export function cached_list<A extends keyof Actions, F extends RowsField<A>>(
+  of: () => ListConfig<A, F>,
+): PageList<A, F> {
+  return new PageList(of, inject(ApiService));
 }
 
-export class PageList<Row, A extends keyof Actions> extends CachedList<Row, A> {
-  private readonly page_element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+export class PageList<A extends keyof Actions, F extends RowsField<A>> extends CachedList<A, F> {
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly pages = inject(Pages);
 
-  constructor(config: ListConfig<A, Row>, api: ApiService) {
-    super(config, api);
-    const place = this.open();
-    if (place) afterNextRender(() => void this.scroll_to(place), { injector: inject(Injector) });
+  constructor(of: () => ListConfig<A, F>, api: ApiService) {
+    super(of, api);
+    const injector = inject(Injector);
+    effect(() => {
+      this.config();
+      const place = untracked(() => this.open());
+      if (place) afterNextRender(() => void this.scroll_to(place), { injector });
+    });
   }
 
   /** Opens the page of one row. The way back leads to the same place in the list. */
@@ -133,7 +141,7 @@ export class PageList<Row, A extends keyof Actions> extends CachedList<Row, A> {
 
   /** Call it before a row is opened in another way. */
   async keep_place(): Promise<void> {
-    this.kept.place = (await this.scroller()).scrollTop;
+    this.kept().place = (await this.scroller()).scrollTop;
   }
 
   private async scroll_to(place: number): Promise<void> {
@@ -141,6 +149,6 @@ export class PageList<Row, A extends keyof Actions> extends CachedList<Row, A> {
   }
 
   private scroller(): Promise<HTMLElement> {
-    return this.page_element.querySelector('ion-content')!.getScrollElement();
+    return (this.element.closest('ion-content') ?? this.element.querySelector('ion-content'))!.getScrollElement();
   }
 }

@@ -115,7 +115,6 @@ describe('the chat connection', () => {
     happens({ type: 'message', attributes: { ...attributes, earned_star_count: 5 } });
     expect(reward).toHaveBeenCalledExactlyOnceWith(
       expect.objectContaining({ earned_star_count: 5, message: expect.stringContaining('joined') as string }),
-      expect.any(Function),
     );
   });
 });

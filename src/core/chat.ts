@@ -103,6 +103,6 @@ export class ChatService {
     if (String(attributes['subscriber_id']) !== member.id || attributes['phone'] !== member.cell_phone) return;
     const message = "Ok, you've successfully joined.  Welcome to our text club!";
     this.session.refreshed = this.session.get_logged_in_user_data();
-    void this.rewards.open_reward_earn_success_popup({ ...attributes, status: 'success', message }, () => undefined);
+    void this.rewards.open_reward_earn_success_popup({ ...attributes, status: 'success', message });
   }
 }

@@ -165,6 +165,9 @@ export class CommonService extends reactive(shared_state) {
   /** Counts the sessions and the page openings of this run, so that a late answer is known for what it is. */
   session_number = 0;
   page_number = 0;
+  private requests = 0;
+  /** The latest request that has told each counter. */
+  private readonly counted_by: Partial<Record<keyof MemberCounts, number>> = {};
 
   get signed_in(): boolean {
     return this.token !== '';
@@ -204,12 +207,18 @@ export class CommonService extends reactive(shared_state) {
     return Object.fromEntries(counted.map((name) => [name, this[name]])) as Record<keyof MemberCounts, Numeric>;
   }
 
-  /** Takes over whichever counters and balances a reply carries. */
-  take_counts(reply: Partial<MemberCounts>): void {
+  /** Takes over whichever counters and balances a reply carries, unless a later request has told them already. */
+  take_counts(reply: Partial<MemberCounts>, request = this.next_request()): void {
     for (const name of counted) {
-      const count = reply[name];
-      if (count !== undefined) this[name] = count;
+      const count = reply[name] ?? undefined;
+      if (count === undefined || request < (this.counted_by[name] ?? 0)) continue;
+      this[name] = count;
+      this.counted_by[name] = request;
     }
+  }
+
+  next_request(): number {
+    return ++this.requests;
   }
 
   /** Makes the page on screen the target of the member header's back button. */

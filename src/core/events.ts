@@ -100,6 +100,10 @@ export interface AppEvents extends DialogEvents {
   parse_deeplink_using_api: { url: string; from_page: string };
   /** The member's live chat, or the way to it. */
   open_chat: void;
+  /** The same for somebody who comes from outside, and may have joined it since. */
+  find_chat: void;
+  /** The customer goes to another of the shop's stores. */
+  store_chosen: void;
   /** A mailed link activates an account. */
   activate_account: { email: string; token: string; subscriber_id: string };
   /** A mailed link has verified an account and brings its session. */

@@ -5,6 +5,19 @@ import { lists, records } from './kept-lists';
 
 type Edit<Row> = (rows: Row[]) => Row[];
 
+/** Names a list that is kept, and says what tells one of its rows from another. */
+export interface ListOf<Row> {
+  name: string;
+  id: (row: Row) => unknown;
+}
+
+/** Declared once, where the rows' type is: whoever shows or changes the list names it by this. */
+export function list_of<Row extends { id: unknown }>(name: string): ListOf<Row>;
+export function list_of<Row>(name: string, id: (row: Row) => unknown): ListOf<Row>;
+export function list_of<Row>(name: string, id = (row: Row) => (row as { id: unknown }).id): ListOf<Row> {
+  return { name, id };
+}
+
 /**
  * What a list has loaded. All who show the list read the same rows, so a change made in one place is seen in the others,
  * also when its page has been left.
@@ -29,6 +42,8 @@ export class KeptList<Row> {
   /** Made since that request was sent: its answer doesn't know of them yet. */
   private edits: Edit<Row>[] = [];
 
+  constructor(readonly id: (row: Row) => unknown) {}
+
   begin_request(): number {
     this.edits = [];
     this.loading.set(true);
@@ -42,7 +57,7 @@ export class KeptList<Row> {
   }
 
   change_row(id: unknown, edit: (row: Row) => Row): void {
-    this.change((rows) => rows.map((row) => (String(by_id(row)) === String(id) ? edit(row) : row)));
+    this.change((rows) => rows.map((row) => (String(this.id(row)) === String(id) ? edit(row) : row)));
   }
 
   with_edits(rows: Row[]): Row[] {
@@ -50,8 +65,8 @@ export class KeptList<Row> {
   }
 
   /** Takes a row out and returns the way to put it back between its former neighbours. */
-  remove(row: Row, id: (row: Row) => unknown = by_id): () => void {
-    const name = (other: Row) => String(id(other));
+  remove(row: Row): () => void {
+    const name = (other: Row) => String(this.id(other));
     const names = (this.rows() ?? []).map(name);
     const at = names.indexOf(name(row));
     const before = new Set(names.slice(0, Math.max(at, 0)));
@@ -70,8 +85,8 @@ export class KeptList<Row> {
 }
 
 /** The list of this name. The run keeps it until the session ends. */
-export function kept_list<Row>(name: string): KeptList<Row> {
-  return kept(lists, name, () => new KeptList<Row>());
+export function kept_list<Row>({ name, id }: ListOf<Row>): KeptList<Row> {
+  return kept(lists, name, () => new KeptList<Row>(id));
 }
 
 /** The same for a single record; null until it has come. */
@@ -82,8 +97,4 @@ export function kept_record<T>(name: string): WritableSignal<T | null> {
 function kept<T>(by_name: Map<string, unknown>, name: string, create: () => T): T {
   if (!by_name.has(name)) by_name.set(name, create());
   return by_name.get(name) as T;
-}
-
-export function by_id(row: unknown): unknown {
-  return (row as { id: unknown }).id;
 }

@@ -33,7 +33,7 @@ export class OwnerPhoto {
     );
     if (!reply.ok) return;
     void this.session.get_logged_in_user_data();
-    await this.rewards.open_reward_earn_success_popup(reply, () => undefined);
+    await this.rewards.open_reward_earn_success_popup(reply);
   }
 
   private async remove(): Promise<void> {

@@ -43,7 +43,7 @@ function push_on({ allowed, token = '', registers = Promise.resolve(null) }: Dev
   const common = TestBed.inject(CommonService);
   Object.assign(common, { token: 't', push_token: token });
   const values = () => sent.mock.calls.map(([, { push_data }]) => push_data.push_value);
-  return { clear, common, next: vi.fn(), openDeviceSetting, push: TestBed.inject(PushService), sent, ui, values };
+  return { clear, common, openDeviceSetting, push: TestBed.inject(PushService), sent, ui, values };
 }
 
 describe('the switch for push messages', () => {
@@ -57,20 +57,18 @@ describe('the switch for push messages', () => {
     ['a registered phone', { allowed: true, token: 'device' }],
     ['a phone that registers now', { allowed: true, registers: Promise.resolve('device') }],
   ])('stays on in %s', async (_what, device) => {
-    const { common, next, push, values } = push_on(device);
-    await push.set(true, next);
+    const { common, push, values } = push_on(device);
+    expect(await push.set(true)).toBe(true);
     expect(values()).toEqual(['1']);
     expect(common.isPushEnabled).toBe(true);
-    expect(next).toHaveBeenCalled();
   });
 
   test.each([true, false])('goes off where the phone forbids messages (to the settings: %s)', async (to_settings) => {
-    const { common, next, openDeviceSetting, push, values } = push_on({ allowed: false, token: 'device' }, to_settings);
-    await push.set(true, next);
+    const { common, openDeviceSetting, push, values } = push_on({ allowed: false, token: 'device' }, to_settings);
+    expect(await push.set(true)).toBe(!to_settings);
     expect(values()).toEqual(['0']);
     expect(common.isPushEnabled).toBe(false);
     expect(openDeviceSetting).toHaveBeenCalledTimes(to_settings ? 1 : 0);
-    expect(next).toHaveBeenCalledTimes(to_settings ? 0 : 1);
   });
 
   test('goes off when the phone doesn’t register in time, and keeps the token that comes later', async () => {
@@ -87,11 +85,10 @@ describe('the switch for push messages', () => {
   });
 
   test('goes back when the server doesn’t take it', async () => {
-    const { common, next, push, sent } = push_on({ allowed: null });
+    const { common, push, sent } = push_on({ allowed: null });
     sent.mockResolvedValue({ ok: false, status: 'lost' } as never);
-    await push.set(true, next);
+    expect(await push.set(true)).toBe(false);
     expect(common.isPushEnabled).toBe(false);
-    expect(next).not.toHaveBeenCalled();
   });
 
   test('isn’t all that ends with the session: the phone’s notifications go too', () => {

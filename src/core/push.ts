@@ -25,9 +25,6 @@ const check_device =
   "Push alerts now enabled. To make sure you don't miss an alert, check your device's settings to ensure app notifications are turned on too.";
 const now_disabled = 'Push alerts now disabled';
 
-type Next = () => unknown;
-const stay: Next = () => undefined;
-
 /** Push messages: the device's registration, and the member's switch for them. */
 @Service()
 export class PushService {
@@ -61,30 +58,28 @@ export class PushService {
   }
 
   /**
-   * Turns push messages on or off, and tells what came of it. `next` follows once the choice is saved, unless the member
-   * goes to the phone's settings to allow messages, or to a reward.
+   * Turns push messages on or off, and tells what came of it. Returns whether the choice is saved and the member goes on
+   * from here, and not to the phone's settings or to a reward.
    */
-  async set(on: boolean, next: Next = stay): Promise<void> {
+  async set(on: boolean): Promise<boolean> {
     this.common.isPushEnabled = on;
     const allowed = await this.device.allowed();
-    if (allowed === false) {
-      await this.ask_for_permission(next);
-      return;
-    }
+    if (allowed === false) return this.ask_for_permission();
     if (on && allowed && !this.common.push_token && !(await this.register_in_time())) {
       this.ui.show_error(no_registration);
-      if (await this.save(false)) next();
-      return;
+      return !!(await this.save(false));
     }
     const reply = await this.save(on);
-    if (!reply) this.common.isPushEnabled = !on;
-    else if (reply.is_reward_star_earned_case) {
-      await this.rewards.open_reward_earn_success_popup({ ...reply, message: check_device }, next);
-    } else {
-      if (this.common.isPushEnabled) await this.offer_settings();
-      else this.ui.show_error(now_disabled);
-      next();
+    if (!reply) {
+      this.common.isPushEnabled = !on;
+      return false;
     }
+    if (reply.is_reward_star_earned_case) {
+      return this.rewards.open_reward_earn_success_popup({ ...reply, message: check_device });
+    }
+    if (this.common.isPushEnabled) return this.offer_settings();
+    this.ui.show_error(now_disabled);
+    return true;
   }
 
   /**
@@ -100,12 +95,14 @@ export class PushService {
     }
   }
 
-  private async ask_for_permission(next: Next): Promise<void> {
+  private async ask_for_permission(): Promise<boolean> {
     this.common.isPushEnabled = false;
-    const to_settings = await this.ui.confirm(no_permission, 'Update Device Settings');
+    const to_settings = await this.ui.confirm({ lines: [no_permission], stay: true }, 'Update Device Settings');
+    if (to_settings === undefined) return false;
     const saved = await this.save(false);
-    if (to_settings) await this.settings.openDeviceSetting();
-    else if (saved) next();
+    if (!to_settings) return !!saved;
+    await this.settings.openDeviceSetting();
+    return false;
   }
 
   private async register_in_time(): Promise<string | null> {
@@ -135,12 +132,13 @@ export class PushService {
     return reply;
   }
 
-  private async offer_settings(): Promise<void> {
+  private async offer_settings(): Promise<boolean> {
     const yes =
       device_type === 'browser'
         ? await this.ui.confirm(check_browser, 'Learn How To Check Settings', 'Not Now')
         : await this.ui.confirm(check_device, 'View Device Settings', 'Not Now');
     if (yes) await this.settings.openDeviceSetting();
+    return yes !== undefined;
   }
 
   private async getPushwooshTags(): Promise<void> {

@@ -27,7 +27,7 @@ function member_who_answers(popup: () => PopupAnswer | undefined) {
       { provide: UiService, useValue: { show_success: vi.fn() } },
     ],
   });
-  return { common: TestBed.inject(CommonService), go, next: vi.fn(), open, rewards: TestBed.inject(Rewards) };
+  return { common: TestBed.inject(CommonService), go, open, rewards: TestBed.inject(Rewards) };
 }
 
 describe('after an action', () => {
@@ -38,19 +38,17 @@ describe('after an action', () => {
     ['and "View History"', earned, { type: 'open_reward_list' }, '/reward-list'],
     ['and "View Coupon"', earned, { type: 'go_to_coupon_detail', earned_reward_coupon_id: '7' }, '/coupon-detail'],
   ])('%s the member goes on, or to the reward', async (_what, reply, answer, page) => {
-    const { go, next, rewards } = member_who_answers(() => answer);
-    await rewards.open_reward_earn_success_popup(reply, next);
+    const { go, rewards } = member_who_answers(() => answer);
+    expect(await rewards.open_reward_earn_success_popup(reply)).toBe(!page);
     expect(go.mock.calls.map(([path]) => path as string)).toEqual(page ? [page] : []);
-    expect(next).toHaveBeenCalledTimes(page ? 0 : 1);
   });
 
   it('nothing throws a member off the page that was opened meanwhile', async () => {
-    const { common, next, rewards } = member_who_answers(() => {
+    const { common, rewards } = member_who_answers(() => {
       common.page_number++;
       return undefined;
     });
-    await rewards.open_reward_earn_success_popup(earned, next);
-    expect(next).not.toHaveBeenCalled();
+    expect(await rewards.open_reward_earn_success_popup(earned)).toBe(false);
     expect(common.reward_star_count).toBe(12);
   });
 });

@@ -33,20 +33,20 @@ export class Rewards {
   private readonly sheets = inject(Sheets);
   private readonly ui = inject(UiService);
 
-  /** Shows the reply's message, then the reward when there is one; `next` runs unless the member goes to the reward. */
-  async open_reward_earn_success_popup(
-    reply: RewardReply,
-    next: () => unknown,
-    { silent }: RewardOptions = {},
-  ): Promise<void> {
+  /**
+   * Shows the reply's message, then the reward when there is one. Returns whether the member goes on from here, and not
+   * to the reward or to another page.
+   */
+  async open_reward_earn_success_popup(reply: RewardReply, { silent }: RewardOptions = {}): Promise<boolean> {
     const page = this.common.page_number;
     if (!silent) this.ui.show_success(reply.message);
     const answer = await this.open_popup_for(reply);
-    if (page !== this.common.page_number) return;
+    if (page !== this.common.page_number) return false;
     if (answer?.type === 'open_reward_list') await this.pages.go('/reward-list');
     else if (answer?.type === 'go_to_coupon_detail') {
       await this.pages.go('/coupon-detail', { coupon_id: answer.earned_reward_coupon_id });
-    } else await next();
+    } else return true;
+    return false;
   }
 
   /** Congratulates a member who has just joined a program. */
@@ -58,11 +58,9 @@ export class Rewards {
   /** The same for a paid membership, whose record is renewed meanwhile. */
   async open_membership_enrolled(): Promise<void> {
     void this.session.get_logged_in_user_data();
-    void this.api
-      .ask('check_membership_enrolled', { token: this.common.token }, { silent: true, keep: true })
-      .then((reply) => {
-        if (reply.ok) this.common.subscriber_active_membership_data = reply.subscriber_active_membership_data;
-      });
+    void this.api.ask('check_membership_enrolled', { token: this.common.token }, { kind: 'behind' }).then((reply) => {
+      if (reply.ok) this.common.subscriber_active_membership_data = reply.subscriber_active_membership_data;
+    });
     await this.open_popup(membership_enroll_success(this.common.shop_info));
   }
 

@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { ApiService } from './api';
 import { ApplicationStorageService } from './application-storage';
 import { CommonService } from './common';
-import { kept_list } from './kept-list';
+import { kept_list, list_of } from './kept-list';
 import { SessionReply } from './records';
 import { SessionService } from './session';
 
@@ -33,7 +33,7 @@ describe('a member’s session', () => {
 
   it('leaves nothing behind for the next member but who signed in last', async () => {
     session.take(session_of('dana'), 'normal');
-    kept_list('unused_coupon_list_data').rows.set([1]);
+    kept_list(list_of<{ id: number }>('unused_coupon_list_data')).rows.set([{ id: 1 }]);
     common.open_invoice_count = 4;
     common.contact_us_data.contact_name = 'dana';
     session.forget();
@@ -41,7 +41,7 @@ describe('a member’s session', () => {
 
     expect(common).toMatchObject({ signed_in: false, first_name: '', open_invoice_count: '' });
     expect(common.contact_us_data.contact_name).toBe('');
-    expect(kept_list('unused_coupon_list_data').rows()).toBeNull();
+    expect(kept_list(list_of<{ id: number }>('unused_coupon_list_data')).rows()).toBeNull();
     const kept = Object.entries(localStorage).filter(([, text]) => String(text).includes('dana'));
     expect(kept.map(([key]) => key.split('/')[1])).toEqual(['previous_user_key']);
   });

@@ -85,8 +85,8 @@ export class SessionService {
   private apply(reply: SessionReply, login_source?: 'normal' | 'social'): void {
     const { common, storage } = this;
     const { token, subscriber_id, customer_id, subscriber_data, customer_data } = reply;
-    this.begin(subscriber_id);
-    common.take_counts(reply);
+    // What was counted so far went with the session before.
+    if (this.begin(subscriber_id)) common.take_counts(reply);
     Object.assign(common, {
       token,
       subscriber_id,
@@ -120,7 +120,7 @@ export class SessionService {
   /** Signs in again with the token that is held, and leaves a refusal to the caller. */
   async sign_in_again(action: 'auto_login' | 'lite_auto_login', limit?: number): Promise<Answer<SessionReply>> {
     const request = ++this.requests;
-    const reply = await this.api.ask(action, null, { silent: true, keep: true, ...(limit && { limit }) });
+    const reply = await this.api.ask(action, null, { kind: 'behind', ...(limit && { limit }) });
     // An older answer that comes last would bring back an old token and old balances.
     if (reply.ok && request > this.newest_taken) {
       this.newest_taken = request;
@@ -154,11 +154,12 @@ export class SessionService {
     this.events.publish('session_ended');
   }
 
-  /** Answers that were asked for by another member, or by a guest, are not for this one. */
-  private begin(subscriber_id: string): void {
-    if (this.common.signed_in && this.common.subscriber_id === subscriber_id) return;
+  /** Answers that were asked for by another member, or by a guest, are not for this one. Returns whether this one is new. */
+  private begin(subscriber_id: string): boolean {
+    if (this.common.signed_in && this.common.subscriber_id === subscriber_id) return false;
     if (this.common.signed_in) this.forget();
     else this.common.session_number++;
+    return true;
   }
 }
 

@@ -1,5 +1,5 @@
 import { inject, Injector, Service, Type } from '@angular/core';
-import type { AlertButton } from '@ionic/angular';
+import type { ActionSheetButton, AlertButton } from '@ionic/angular';
 
 import { CommonService } from './common';
 import { copy } from './device/clipboard';
@@ -30,12 +30,16 @@ export interface Choice<T> {
   destructive?: boolean;
 }
 
+type OpenQuestion = HTMLIonAlertElement | HTMLIonActionSheetElement;
+
 /** Notices, questions and the loading overlay. Each part of the framework is loaded when it is first needed. */
 @Service()
 export class UiService {
   private readonly common = inject(CommonService);
   private readonly injector = inject(Injector);
 
+  /** What stands open or is on its way. */
+  private readonly questions = new Map<string, OpenQuestion | undefined>();
   private overlay?: HTMLIonLoadingElement;
   private last_error?: HTMLIonToastElement;
   private overlay_wanted = false;
@@ -82,54 +86,85 @@ export class UiService {
     return this.ask(message, [{ text: 'Ok', value: true }]);
   }
 
-  /** Asks before something is done. */
-  async confirm(question: string | Question, yes = 'Yes', no = 'Cancel'): Promise<boolean> {
-    return !!(await this.ask(question, [{ text: yes, value: true }], no));
+  /**
+   * Asks before something is done: true for yes, false for no. Like every question it is closed when another page opens;
+   * then nothing was chosen, and nothing comes back.
+   */
+  confirm(question: string | Question, yes = 'Yes', no = 'Cancel'): Promise<boolean | undefined> {
+    return this.open_alert<boolean>(question, [{ text: yes, value: true }], { text: no, value: false });
   }
 
-  /** Asks a question with buttons; undefined when it was closed without an answer. */
-  async ask<T>(question: string | Question, choices: Choice<T>[], cancel?: string): Promise<T | undefined> {
+  /** Asks a question with buttons; undefined when none was taken. */
+  ask<T>(question: string | Question, choices: Choice<T>[], cancel?: string): Promise<T | undefined> {
+    return this.open_alert<T | undefined>(question, choices, cancel ? { text: cancel, value: undefined } : undefined);
+  }
+
+  private open_alert<T>(question: string | Question, choices: Choice<T>[], cancel?: Choice<T>): Promise<T | undefined> {
     const { title, lines = [], markup = '', stay } = typeof question === 'string' ? { lines: [question] } : question;
-    const alerts = await this.controller(async () => (await import('@ionic/angular/alert-controller')).AlertController);
-    let answer: T | undefined;
-    const buttons: AlertButton[] = choices.map(({ text, value, destructive }) => ({
-      text,
-      role: destructive ? 'destructive' : 'answer',
-      handler: () => void (answer = value),
-    }));
-    const no: AlertButton[] = cancel ? [{ text: cancel, role: 'cancel', cssClass: 'button-cancel' }] : [];
-    const alert = await alerts.create({
-      ...(title && { header: title }),
-      message: lines.length === 1 && !markup ? escape_html(lines[0]!) : lines.map(paragraph).join('') + markup,
-      backdropDismiss: !stay,
-      // The main answer stands last; among three or more the way out does.
-      buttons: choices.length > 1 ? [...buttons, ...no] : [...no, ...buttons],
+    const message = lines.length === 1 && !markup ? escape_html(lines[0]!) : lines.map(paragraph).join('') + markup;
+    return this.open_question<T>(`${title} ${message}`, async (choose) => {
+      const load = async () => (await import('@ionic/angular/alert-controller')).AlertController;
+      const alerts = await this.controller(load);
+      const buttons: AlertButton[] = choices.map(({ text, value, destructive }) => ({
+        text,
+        role: destructive ? 'destructive' : 'answer',
+        handler: () => choose(value),
+      }));
+      const no: AlertButton[] = cancel
+        ? [{ text: cancel.text, role: 'cancel', cssClass: 'button-cancel', handler: () => choose(cancel.value) }]
+        : [];
+      return alerts.create({
+        ...(title && { header: title }),
+        message,
+        backdropDismiss: !stay,
+        // The main answer stands last; among three or more the way out does.
+        buttons: choices.length > 1 ? [...buttons, ...no] : [...no, ...buttons],
+      });
     });
-    await alert.present();
-    await alert.onDidDismiss();
-    return answer;
   }
 
   /** Offers actions from the bottom of the screen; undefined when none was taken. */
-  async choose<T>(choices: (Choice<T> | false)[], header?: string): Promise<T | undefined> {
-    const sheets = await this.controller(async () => (await import('./action-sheets')).ActionSheetController);
-    let answer: T | undefined;
-    const sheet = await sheets.create({
-      ...(header && { header }),
-      buttons: [
-        ...choices
-          .filter((choice) => choice !== false)
-          .map(({ text, value, destructive }) => ({
-            text,
-            ...(destructive && { role: 'destructive' }),
-            handler: () => void (answer = value),
-          })),
-        { text: 'Cancel', role: 'cancel', cssClass: 'button-cancel' },
-      ],
+  choose<T>(choices: (Choice<T> | false)[], header?: string): Promise<T | undefined> {
+    const offered = choices.filter((choice) => choice !== false);
+    return this.open_question<T>(offered.map(({ text }) => text).join(), async (choose) => {
+      const load = async () => (await import('./action-sheets')).ActionSheetController;
+      const sheets = await this.controller(load);
+      const buttons: ActionSheetButton[] = offered.map(({ text, value, destructive }) => ({
+        text,
+        ...(destructive && { role: 'destructive' }),
+        handler: () => choose(value),
+      }));
+      const cancel = { text: 'Cancel', role: 'cancel', cssClass: 'button-cancel' };
+      return sheets.create({ ...(header && { header }), buttons: [...buttons, cancel] });
     });
-    await sheet.present();
-    await sheet.onDidDismiss();
-    return answer;
+  }
+
+  /** Opens what `create` makes, and waits for what is chosen. A second tap doesn't ask the same thing twice. */
+  private async open_question<T>(
+    name: string,
+    create: (choose: (value: T) => void) => Promise<OpenQuestion>,
+  ): Promise<T | undefined> {
+    if (this.questions.has(name)) return undefined;
+    this.questions.set(name, undefined);
+    let answer: T | undefined;
+    try {
+      const question = await create((value) => void (answer = value));
+      // Another page has come meanwhile.
+      if (!this.questions.has(name)) return undefined;
+      this.questions.set(name, question);
+      await question.present();
+      await question.onDidDismiss();
+      return answer;
+    } finally {
+      this.questions.delete(name);
+    }
+  }
+
+  /** What a page has asked is nothing to answer on the next one. */
+  close_questions(): void {
+    const questions = [...this.questions.values()];
+    this.questions.clear();
+    for (const question of questions) void question?.dismiss();
   }
 
   showLoading(): Promise<void> {

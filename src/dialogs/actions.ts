@@ -1,3 +1,4 @@
+import type { ActionKinds } from '../core/actions';
 import type { MembershipPerk, ProgramModuleData, ShopHolidayStatus } from '../core/records';
 
 export interface AcceptedPaymentItem {
@@ -84,3 +85,14 @@ declare module '../core/actions' {
     };
   }
 }
+
+export const action_kinds: ActionKinds = {
+  get_privacy_n_terms_of_use: 'read',
+  get_payment_accepted: 'read',
+  get_followus: 'read',
+  get_servicehours_details: 'read',
+  get_drop_off_location_details: 'open',
+  send_call_text_request: 'open',
+  send_shop_address: 'open',
+  get_single_membership_data: 'open',
+};

@@ -95,7 +95,7 @@ export class CallTextRequestPage {
       call_text_request_option_type: this.type(),
       drop_off_location_id: this.location() === 'own' ? '' : this.location(),
     };
-    const reply = await this.api.ask(action, request, { submits: true });
+    const reply = await this.api.ask(action, request, { kind: 'save' });
     if (!reply.ok) return;
     this.ui.show_success(reply.message);
     this.close();

@@ -1,12 +1,10 @@
-import { Component, computed, inject, input, OnInit } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 
-import { ApiService } from '../core/api';
-import { cached_record, CachedRecord } from '../core/cached-record';
+import { cached_record } from '../core/cached-record';
 import { ServerHtml } from '../core/server-html';
 import { closes } from '../core/sheets';
 import { AppSheet } from '../core/views/app-sheet';
-import { EmptyState } from '../core/views/empty-state';
-import { PlaceholderRows } from '../core/views/placeholder-rows';
+import { RecordOf } from '../core/views/record.directive';
 import { next_steps, NextStep } from './shared/next-steps';
 
 /** The shop's legal texts, by the dialog's name in the table of dialogs. */
@@ -18,42 +16,32 @@ const texts: Record<string, readonly [title: string, field: 'privacy_data' | 'su
 /** Draws the privacy policy and the terms of service. Marked places in a text close it and lead on. */
 @Component({
   selector: 'app-legal-text',
-  imports: [AppSheet, EmptyState, PlaceholderRows, ServerHtml],
+  imports: [AppSheet, RecordOf, ServerHtml],
   template: `
     <app-sheet [title]="about()[0]" [refresh]="text.reload">
-      @if (text.value(); as markup) {
+      <ng-container *record="let markup of text">
         <div class="section"><server-html [html]="markup" (clicked)="lead_on($event)" /></div>
-      } @else if (text.loading()) {
-        <placeholder-rows />
-      } @else {
-        <empty-state [failed]="true" />
-      }
+      </ng-container>
     </app-sheet>
   `,
 })
-export default class LegalTextDialog implements OnInit {
+export default class LegalTextDialog {
   /** The dialog's name in the table of dialogs. */
   readonly dialog = input.required<string>();
 
   readonly close = closes<NextStep>();
-  private readonly api = inject(ApiService);
 
   protected readonly about = computed(() => texts[this.dialog()]!);
-  protected text!: CachedRecord<'get_privacy_n_terms_of_use', string>;
-
-  ngOnInit(): void {
+  protected readonly text = cached_record(() => {
     const field = this.about()[1];
-    this.text = cached_record(
-      {
-        cache: field,
-        action: 'get_privacy_n_terms_of_use',
-        send: null,
-        read: ({ data }) => legible(data[field]),
-        options: { keep: true },
-      },
-      this.api,
-    );
-  }
+    return {
+      cache: field,
+      action: 'get_privacy_n_terms_of_use',
+      send: null,
+      read: ({ data }) => legible(data[field]),
+      options: { keep: true },
+    };
+  });
 
   protected lead_on({ clicktype }: DOMStringMap): void {
     const next = next_steps.find((step) => step === clicktype);

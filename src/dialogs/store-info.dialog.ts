@@ -68,20 +68,20 @@ export class StoreInfoPage {
   protected readonly common = inject(CommonService);
   protected readonly openLink = openLink;
 
-  protected readonly follow_us = cached_record({
+  protected readonly follow_us = cached_record(() => ({
     cache: 'follow_us_data',
     action: 'get_followus',
     send: null,
     read: (reply) => reply.follow_us_data,
     options: { keep: true },
-  });
-  protected readonly payments = cached_record({
+  }));
+  protected readonly payments = cached_record(() => ({
     cache: 'autopayment_list',
     action: 'get_payment_accepted',
     send: null,
     read: (reply) => reply.autopayment,
     options: { keep: true },
-  });
+  }));
 
   protected readonly reload = () => Promise.all([this.follow_us.reload(), this.payments.reload()]);
 

@@ -8,7 +8,7 @@ import { CommonService } from '../core/common';
 import { find_wallet } from '../core/device/wallet';
 import { EventsService } from '../core/events';
 import { use_icons } from '../core/icons';
-import { AppPage } from '../shell/app-page';
+import { AppPage } from '../frames/app-page';
 import { HomeCards } from './home-cards';
 import { ProgramTabs } from './program-tabs';
 import { ShopHeading } from './shop-heading';

@@ -1,8 +1,6 @@
 import { Component, inject } from '@angular/core';
 
-import { CommonService } from '../core/common';
-import { Pages } from '../core/pages';
-import { StartUp } from '../shell/start-up';
+import { EventsService } from '../core/events';
 
 /** Starts the app on the store that was just chosen. The start-up screen stands above it meanwhile. */
 @Component({
@@ -11,8 +9,6 @@ import { StartUp } from '../shell/start-up';
 })
 export class LoadingPage {
   constructor() {
-    const common = inject(CommonService);
-    const pages = inject(Pages);
-    void inject(StartUp).start_anew(() => pages.go(common.signed_in ? '/profile' : '/guest-home'), 'app_unavailable');
+    inject(EventsService).publish('store_chosen');
   }
 }

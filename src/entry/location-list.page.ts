@@ -12,7 +12,7 @@ import { EventsService } from '../core/events';
 import { use_icons } from '../core/icons';
 import { Pages } from '../core/pages';
 import type { ShopInfo } from '../core/records';
-import { LocationChoice } from '../shell/locations';
+import { LocationChoice } from '../core/location-choice';
 import { EntryPage } from './entry-page';
 
 /** Which of the shop's stores the customer goes to. */
@@ -48,7 +48,8 @@ export class LocationListPage {
     if (signed_in && location_id !== id) {
       // An account belongs to one store. The session ends only when the store has let go of the device; one that has
       // closed may not answer any more.
-      const options = { overlay: true, silent: true, submits: location_id !== '' };
+      const kind = location_id ? 'save' : 'behind';
+      const options = { kind, overlay: true, own: 'refusals' } as const;
       const { status } = await this.api.ask('remove_device_entry_from_location', null, options);
       if (status === 'left' || (status === 'lost' && location_id)) return;
       this.events.publish('on_logout', { message: 'just_remove_data' });

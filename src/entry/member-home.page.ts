@@ -9,7 +9,7 @@ import { EmptyState } from '../core/views/empty-state';
 import { PerkRows } from '../core/views/perk-rows';
 import { PlaceholderRows } from '../core/views/placeholder-rows';
 import { ShopLogo } from '../core/views/shop-logo';
-import { AppPage } from '../shell/app-page';
+import { AppPage } from '../frames/app-page';
 import { HomeCards } from './home-cards';
 import { ProgramTabs } from './program-tabs';
 import { EarnedOffers } from './shared/earned-offers';

@@ -1,3 +1,4 @@
+import type { ActionKinds } from '../core/actions';
 import type { CouponItem } from '../core/coupon-actions';
 import type { MemberCounts, Numeric, RewardEarnResult, SubscriberData, UnreadCounts } from '../core/records';
 
@@ -31,3 +32,7 @@ declare module '../core/actions' {
     };
   }
 }
+
+export const action_kinds: ActionKinds = {
+  check_reward_enrolled: 'own_ids',
+};

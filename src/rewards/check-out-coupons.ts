@@ -47,13 +47,13 @@ export class CheckOutCoupons {
   protected readonly wallet = inject(Wallet);
   private readonly events = inject(EventsService);
 
-  readonly coupons = cached_list<CouponItem, 'get_coupons'>({
-    cache: coupon_lists.check_out,
+  readonly coupons = cached_list(() => ({
+    list: coupon_lists.check_out,
     action: 'get_coupons',
-    send: () => ({ mode: 'unused', page_type: 'checkout' }),
+    send: { mode: 'unused', page_type: 'checkout' },
     rows: 'coupon_list_data',
     more: 'is_more_coupon',
-  });
+  }));
 
   constructor() {
     use_icons({ 'check-circle': checkCircle });

@@ -70,7 +70,8 @@ export class CheckOutVehicleStep2Page {
       { rating, invoice_number: this.invoice_number(), redeem_rebate_saved_id: this.redeem_rebate_saved_id() },
       { overlay: true },
     );
-    if (reply.ok) await this.rewards.open_reward_earn_success_popup(reply, () => this.close(true));
-    else if (is_refusal(reply)) this.invoice_number.set('');
+    if (reply.ok) {
+      if (await this.rewards.open_reward_earn_success_popup(reply)) this.close(true);
+    } else if (is_refusal(reply)) this.invoice_number.set('');
   }
 }

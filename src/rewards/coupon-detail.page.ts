@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, input, OnInit } from '@angular/core';
 import { IonAvatar } from '@ionic/angular/ion-avatar';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
@@ -11,19 +11,16 @@ import caretLeft from '@phosphor-icons/core/regular/caret-left.svg';
 import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 import printer from '@phosphor-icons/core/regular/printer.svg';
 
-import { is_refusal } from '../core/api';
 import { cached_record } from '../core/cached-record';
 import { CommonService } from '../core/common';
-import type { CouponItem } from '../core/coupon-actions';
 import { EventsService } from '../core/events';
 import { use_icons } from '../core/icons';
 import { kept_list } from '../core/kept-list';
 import { Pages } from '../core/pages';
-import { EmptyState } from '../core/views/empty-state';
-import { PlaceholderRows } from '../core/views/placeholder-rows';
+import { RecordOf } from '../core/views/record.directive';
 import { Run } from '../core/views/run.directive';
 import { StarBadge } from '../core/views/star-badge';
-import { AppPage } from '../shell/app-page';
+import { AppPage } from '../frames/app-page';
 import { CouponVehicle } from './coupon-vehicle';
 import { can_be_used, coupon_lists, coupon_record, Wallet } from './wallet';
 
@@ -33,7 +30,6 @@ import { can_be_used, coupon_lists, coupon_record, Wallet } from './wallet';
   imports: [
     AppPage,
     CouponVehicle,
-    EmptyState,
     IonAvatar,
     IonButton,
     IonButtons,
@@ -42,25 +38,27 @@ import { can_be_used, coupon_lists, coupon_record, Wallet } from './wallet';
     IonLabel,
     IonTitle,
     IonToolbar,
-    PlaceholderRows,
+    RecordOf,
     Run,
     StarBadge,
   ],
   templateUrl: './coupon-detail.page.html',
 })
-export class CouponDetailPage {
+export class CouponDetailPage implements OnInit {
+  readonly coupon_id = input.required<string>();
+
   protected readonly common = inject(CommonService);
   protected readonly events = inject(EventsService);
   private readonly pages = inject(Pages);
   private readonly wallet = inject(Wallet);
 
-  private readonly coupon_id = this.common.current_page_params['coupon_id']!;
-  protected readonly detail = cached_record({
-    cache: coupon_record(this.coupon_id),
+  protected readonly detail = cached_record(() => ({
+    cache: coupon_record(this.coupon_id()),
     action: 'get_single_coupon_details',
-    send: { coupon_id: this.coupon_id },
+    send: { coupon_id: this.coupon_id() },
     read: (reply) => reply.single_coupon_data,
-  });
+    refused: () => this.pages.go('/unused-coupons'),
+  }));
   protected readonly can_be_used = computed(() => {
     const coupon = this.detail.value();
     return !!coupon && can_be_used(coupon);
@@ -69,12 +67,10 @@ export class CouponDetailPage {
   constructor() {
     use_icons({ 'caret-left': caretLeft, 'check-circle': checkCircle, printer });
     this.pages.on_back(() => this.go_back());
-    kept_list<CouponItem>(coupon_lists.unused).change_row(this.coupon_id, (row) => ({ ...row, unread: '0' }));
-    void this.leave_when_refused(this.detail.loaded);
   }
 
-  protected reload(): Promise<void> {
-    return this.leave_when_refused(this.detail.reload());
+  ngOnInit(): void {
+    kept_list(coupon_lists.unused).change_row(this.coupon_id(), (row) => ({ ...row, unread: '0' }));
   }
 
   protected enroll_in_membership(): void {
@@ -87,10 +83,6 @@ export class CouponDetailPage {
   protected async mark_as_used(): Promise<void> {
     const coupon = this.detail.value();
     if (coupon && (await this.wallet.mark_as_used(coupon, { overlay: true }))) await this.go_back();
-  }
-
-  private async leave_when_refused(answer: Promise<{ ok: boolean; status: string }>): Promise<void> {
-    if (is_refusal(await answer)) await this.pages.go('/unused-coupons');
   }
 
   /** To the side of the wallet on which the coupon is. */

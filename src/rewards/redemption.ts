@@ -53,7 +53,7 @@ export class Redemptions {
       // An answer that was asked for before would bring back the balance of before.
       await this.session.refreshed;
       // What became of the money is said together with the balance.
-      const options = { overlay: true, submits: false, keep: true };
+      const options = { overlay: true, own: ['lost'], keep: true };
       const reply = await this.api.ask('redeem_rebate_balance', { redeem_amount }, options);
       if (reply.ok) {
         this.ui.show_success(reply.message);

@@ -2,16 +2,16 @@ import { inject, Service } from '@angular/core';
 
 import { ApiService } from '../core/api';
 import type { CouponDetail, CouponItem } from '../core/coupon-actions';
-import { kept_list, kept_record } from '../core/kept-list';
+import { kept_list, kept_record, list_of } from '../core/kept-list';
 import { SessionService } from '../core/session';
 import { Sheets } from '../core/sheets';
 import { UiService } from '../core/ui';
 
 /** The names under which the member's coupons are kept: two tabs of the wallet, and the list at the shop's counter. */
 export const coupon_lists = {
-  unused: 'unused_coupon_list_data',
-  used: 'used_coupon_list_data',
-  check_out: 'unused_coupon_list_data_for_checkout',
+  unused: list_of<CouponItem>('unused_coupon_list_data'),
+  used: list_of<CouponItem>('used_coupon_list_data'),
+  check_out: list_of<CouponItem>('unused_coupon_list_data_for_checkout'),
 };
 
 /** The name under which a single coupon is kept. */
@@ -47,7 +47,7 @@ export class Wallet {
     const reply = await this.api.ask(
       'coupon_mark_as_used',
       { id, voucher_act_id },
-      { overlay, keep: true, submits: true },
+      { kind: 'save', overlay, keep: true },
     );
     if (!reply.ok) {
       put_back?.();
@@ -63,9 +63,7 @@ export class Wallet {
 
 /** Shows the coupon as used in every place that has it, and returns the way back. */
 function show_as_used(coupon: CouponItem): () => void {
-  const put_back = [coupon_lists.unused, coupon_lists.check_out].map((name) =>
-    kept_list<CouponItem>(name).remove(coupon),
-  );
+  const put_back = [coupon_lists.unused, coupon_lists.check_out].map((list) => kept_list(list).remove(coupon));
   set_status(coupon.id, '1');
   return () => {
     for (const undo of put_back) undo();
@@ -74,6 +72,6 @@ function show_as_used(coupon: CouponItem): () => void {
 }
 
 function set_status(id: string, status: CouponItem['status']): void {
-  kept_list<CouponItem>(coupon_lists.used).change_row(id, (row) => ({ ...row, status }));
+  kept_list(coupon_lists.used).change_row(id, (row) => ({ ...row, status }));
   kept_record<CouponDetail>(coupon_record(id)).update((record) => record && { ...record, status });
 }

@@ -1,3 +1,4 @@
+import type { ActionKinds } from '../core/actions';
 import type { UnreadCounts } from '../core/records';
 
 declare module '../core/actions' {
@@ -24,3 +25,8 @@ declare module '../core/actions' {
     check_subscriber_text_club_joined: { send: { token: string }; reply: { chat_id: string } };
   }
 }
+
+export const action_kinds: ActionKinds = {
+  check_app_updates: 'keeps_session',
+  parse_deeplink_url: 'keeps_session',
+};

@@ -2,9 +2,11 @@ import { TestBed } from '@angular/core/testing';
 
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
+import { PAGE_ROWS } from '../core/page-rows';
 import { PageParams, Pages } from '../core/pages';
 import { SessionService } from '../core/session';
 import { Landing } from './landing';
+import { page_table } from './page-table';
 
 const tour_due = { appData: { shop_info: { tour_steps_list: [{}] } }, next_tour_step_show_datetime_data: '' };
 const member = { token: 'session', subscriber_data: { birthday: '04-12', cell_phone: '' } };
@@ -14,7 +16,12 @@ async function land(address: string, state: object = {}, link = '', refreshed = 
   window.location.hash = address && `#/${address}`;
   const opened: string[] = [];
   const go = async (path: string, params: PageParams = {}) => opened.push([path, ...Object.values(params)].join(' '));
-  TestBed.configureTestingModule({ providers: [{ provide: Pages, useValue: { go } }] });
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: Pages, useValue: { go } },
+      { provide: PAGE_ROWS, useValue: page_table },
+    ],
+  });
   const common = Object.assign(TestBed.inject(CommonService), state);
   TestBed.inject(SessionService).refreshed = Promise.resolve(refreshed);
   TestBed.inject(EventsService).subscribe('go_to_rewards_page', () => opened.push('rewards'));

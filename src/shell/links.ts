@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 
+import { Addresses } from '../core/addresses';
 import { ApiService } from '../core/api';
 import { CommonService } from '../core/common';
 import { ConstantService } from '../core/constant';
@@ -7,18 +8,17 @@ import { AppEvents, EventsService } from '../core/events';
 import { openLink } from '../core/links';
 import { Pages } from '../core/pages';
 import { Sheets } from '../core/sheets';
-import { Landing } from './landing';
 import { LinkData, LinkMatch, LinkType, match_link } from './link-match';
 import { MailRequests } from './mail-requests';
 
 /** Leads from a link to what it is about: a page, a program, a question to the customer. */
 @Service()
 export class Links {
+  private readonly addresses = inject(Addresses);
   private readonly api = inject(ApiService);
   private readonly common = inject(CommonService);
   private readonly constant = inject(ConstantService);
   private readonly events = inject(EventsService);
-  private readonly landing = inject(Landing);
   private readonly mail_requests = inject(MailRequests);
   private readonly pages = inject(Pages);
   private readonly sheets = inject(Sheets);
@@ -67,7 +67,7 @@ export class Links {
     confirm_appt_email_case: (data) => this.mail_requests.answer_appointment('confirm_appt', data),
     cancel_appt_email_case: (data) => this.mail_requests.answer_appointment('cancel_appt', data),
     reservation_url_next_step: async ({ url = '' }) => {
-      await this.landing.ensure_page();
+      await this.addresses.ensure_page();
       this.events.publish('OPEN_MODEL:external_page', { url });
     },
     contact_us: ({ mode }) =>
@@ -91,12 +91,12 @@ export class Links {
 
   async open({ type, data }: LinkMatch): Promise<void> {
     const way = this.ways[type];
-    await (typeof way === 'string' ? this.landing.restore(way) : way(data));
+    await (typeof way === 'string' ? this.addresses.open(way) : way(data));
   }
 
   /** A link in the server's texts: the server knows best what it means. */
   async follow_in_text({ url }: AppEvents['parse_deeplink_using_api']): Promise<void> {
-    const reply = await this.api.ask('parse_deeplink_url', { url }, { overlay: true, silent: true });
+    const reply = await this.api.ask('parse_deeplink_url', { url }, { overlay: true, own: 'refusals' });
     if (reply.status === 'left') return;
     if (reply.status === 'lost' || reply.open_as_external) {
       openLink(url);

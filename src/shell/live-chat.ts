@@ -1,11 +1,11 @@
 import { inject, Service } from '@angular/core';
 
+import { Addresses } from '../core/addresses';
 import { ApiService } from '../core/api';
 import { CommonService } from '../core/common';
 import { Pages } from '../core/pages';
 import { UiService } from '../core/ui';
 import { Dialogs } from './dialogs';
-import { Landing } from './landing';
 
 const reply_join =
   "To gain access to this live chat feature you'll need to verify your cell number first by replying JOIN to the opt-in text message.";
@@ -14,10 +14,10 @@ const verify_first = 'To chat with us in the app verify your cell first.';
 /** Leads the member to the live chat, or to the page that opens the way to it: only a confirmed cell number can chat. */
 @Service()
 export class LiveChat {
+  private readonly addresses = inject(Addresses);
   private readonly api = inject(ApiService);
   private readonly common = inject(CommonService);
   private readonly dialogs = inject(Dialogs);
-  private readonly landing = inject(Landing);
   private readonly pages = inject(Pages);
   private readonly ui = inject(UiService);
 
@@ -30,7 +30,7 @@ export class LiveChat {
       return;
     }
     this.ui.show_error(member.cell_phone && member.cell_phone_status === 'PENDING' ? reply_join : verify_first);
-    await this.landing.restore('join-text-club');
+    await this.addresses.open('join-text-club');
   }
 
   /** Goes by what the server says, for somebody who comes from outside and may have joined since. */
@@ -38,7 +38,7 @@ export class LiveChat {
     const { token } = this.common;
     const reply = await this.api.ask('check_subscriber_text_club_joined', { token }, { overlay: true });
     if (reply.ok) await this.open(reply.chat_id);
-    else if (reply.status === 'empty_text_club') await this.landing.restore('join-text-club');
+    else if (reply.status === 'empty_text_club') await this.addresses.open('join-text-club');
     else if (reply.status !== 'lost' && reply.status !== 'left') await this.pages.go('/profile');
   }
 

@@ -1,30 +1,30 @@
 import { inject, Service } from '@angular/core';
 
+import { Addresses } from '../core/addresses';
 import { AppointmentAnswers } from '../appointments/shared/appointment-answers';
 import type { Reply } from '../core/actions';
 import { ApiService } from '../core/api';
 import { CommonService } from '../core/common';
 import { Pages } from '../core/pages';
 import { UiService } from '../core/ui';
-import { Landing } from './landing';
 import type { LinkData } from './link-match';
 
 /** A mail names the member or the invoice itself: a refusal is no word on the session of whoever follows its link. */
-const about_others = { own: ['member_not_found'], silent: true };
+const about_others = { own: 'refusals' } as const;
 
 /** The links of the shop's mails that ask the server for something. */
 @Service()
 export class MailRequests {
+  private readonly addresses = inject(Addresses);
   private readonly answers = inject(AppointmentAnswers);
   private readonly api = inject(ApiService);
   private readonly common = inject(CommonService);
-  private readonly landing = inject(Landing);
   private readonly pages = inject(Pages);
   private readonly ui = inject(UiService);
 
   async answer_appointment(action: 'confirm_appt' | 'cancel_appt', data: LinkData): Promise<void> {
     const { common, pages } = this;
-    await this.landing.ensure_page();
+    await this.addresses.ensure_page();
     const { id: appt_id = '', schedule_id = '', subscriber_id = '' } = data;
     if (!appt_id && !schedule_id) return;
     const answer = { appt_id, schedule_id, subscriber_id, customer_id: '', type: 'email' } as const;
@@ -37,9 +37,9 @@ export class MailRequests {
   }
 
   async open_invoice(invoice_secret_key = ''): Promise<void> {
-    const { common, landing, pages } = this;
+    const { addresses, common, pages } = this;
     if (!invoice_secret_key || invoice_secret_key === 'null') {
-      if (!landing.has_page) await pages.go('/create-invoice');
+      if (!addresses.has_page) await pages.go('/create-invoice');
       return;
     }
     // The key alone finds the invoice.
@@ -48,7 +48,7 @@ export class MailRequests {
     if (reply.status === 'left') return;
     if (!reply.ok) this.tell(reply);
     const { invoice_id, subscriber_id } = reply.invoice_data ?? {};
-    if (reply.status === 'lost') await landing.ensure_page();
+    if (reply.status === 'lost') await addresses.ensure_page();
     else if (!invoice_id) await this.open_invoices();
     else if (subscriber_id && subscriber_id === common.subscriber_id) await pages.go('/invoice-detail', { invoice_id });
     else await pages.go('/guest-invoice-detail', { invoice_id });

@@ -38,6 +38,7 @@ export class OnRequest {
     events.subscribe('OPEN_SCHEDULE_STEPS', () => void wizards().then((wizards) => wizards.request_appointment()));
     events.subscribe('OPEN_CONTACT_US_STEPS', (about) => void wizards().then((wizards) => wizards.contact_shop(about)));
     events.subscribe('open_chat', () => void live_chat().then((chat) => chat.open_chat_modal()));
+    events.subscribe('find_chat', () => void live_chat().then((chat) => chat.check_chat_exists()));
     events.subscribe('parse_deeplink_using_api', (link) => void links().then((links) => links.follow_in_text(link)));
     events.subscribe('email_verified', (session) => void mailed_accounts().then((mail) => mail.take_verified(session)));
     events.subscribe('activate_account', (account) => void mailed_accounts().then((mail) => mail.activate(account)));

@@ -3,11 +3,11 @@ import { ActivatedRouteSnapshot, CanActivateFn, RouterStateSnapshot } from '@ang
 
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
+import { PageRows } from '../core/page-rows';
 import { Pages } from '../core/pages';
 import { SessionService } from '../core/session';
 import { Sheets } from '../core/sheets';
 import { UiService } from '../core/ui';
-import { page_of } from './page-table';
 
 /**
  * Runs before each page is built, also for the same address again: checks whether the visitor may see it, records it as
@@ -22,7 +22,7 @@ export const open_page: CanActivateFn = (route: ActivatedRouteSnapshot, state: R
   const ui = inject(UiService);
 
   const path = `/${route.routeConfig!.path}`;
-  const page = page_of(path)!;
+  const page = inject(PageRows).of(path)!;
   const params = route.queryParams as Record<string, string>;
 
   if (page.access === 'member') {
@@ -51,6 +51,7 @@ export const open_page: CanActivateFn = (route: ActivatedRouteSnapshot, state: R
   common.activeBarName = page.bar ?? page.name;
   if (!page.keeps_signup && page.access !== 'entry') events.publish('clear_signup_data');
   sheets.hide_open_model();
+  ui.close_questions();
   if (common.signed_in && page.access !== 'entry') void session.get_logged_in_user_data();
   return true;
 };

@@ -3,9 +3,11 @@ import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../core/api';
 import { CommonService } from '../core/common';
 import { EventsService, GateRequest } from '../core/events';
+import { PAGE_ROWS } from '../core/page-rows';
 import { PageParams, Pages } from '../core/pages';
 import { UiService } from '../core/ui';
 import type { ProgramName } from './on-request';
+import { page_table } from './page-table';
 import { ProgramGates } from './program-gates';
 import type { Standing } from './program-table';
 
@@ -20,6 +22,7 @@ function member_at(current_page_url: string, standing: Standing, answer: object 
     providers: [
       { provide: ApiService, useValue: { ask: () => Promise.resolve(answer) } },
       { provide: Pages, useValue: { go } },
+      { provide: PAGE_ROWS, useValue: page_table },
       { provide: UiService, useValue: { show_error: (message: string) => shown.push(message) } },
     ],
   });

@@ -1,11 +1,11 @@
 import { inject, Service } from '@angular/core';
 
+import { Addresses } from '../core/addresses';
 import { ApiService } from '../core/api';
 import { CommonService } from '../core/common';
 import { EventsService, GateRequest } from '../core/events';
 import { Pages } from '../core/pages';
 import { UiService } from '../core/ui';
-import { Landing } from './landing';
 import type { ProgramName } from './on-request';
 import { Program, program_table, Standing } from './program-table';
 
@@ -14,17 +14,17 @@ const blocked = 'Sorry! Your account now blocked. Please fill signup form to act
 /** Opens the loyalty programs, each where the member stands in it. */
 @Service()
 export class ProgramGates {
+  private readonly addresses = inject(Addresses);
   private readonly api = inject(ApiService);
   private readonly common = inject(CommonService);
   private readonly events = inject(EventsService);
-  private readonly landing = inject(Landing);
   private readonly pages = inject(Pages);
   private readonly ui = inject(UiService);
 
   /** Without the server the session's record decides, at once. */
   async open_program(name: ProgramName, request: GateRequest, ask_server: boolean): Promise<void> {
     const program = program_table[name];
-    const { common, landing, pages, ui } = this;
+    const { addresses, common, pages, ui } = this;
     if (!common.signed_in) {
       await pages.go('/login');
       return;
@@ -36,7 +36,7 @@ export class ProgramGates {
     if (page) {
       const { need_to_set_top_back_url: return_here } = request;
       await pages.go(page, params, { return_here, animated: page !== common.current_page_url });
-    } else if (!landing.has_page) await pages.go('/profile');
+    } else if (!addresses.has_page) await pages.go('/profile');
   }
 
   private known_standing(): Standing {
@@ -46,9 +46,9 @@ export class ProgramGates {
 
   /** For a member who comes from outside, and may have joined there. */
   private async ask(program: Program): Promise<Standing | undefined> {
-    const { api, common, events, landing, pages } = this;
-    const { has_page } = landing;
-    const reply = await program.ask(api, common, { overlay: has_page, silent: true });
+    const { addresses, api, common, events, pages } = this;
+    const { has_page } = addresses;
+    const reply = await program.ask(api, common, { overlay: has_page, own: 'refusals' });
     if (reply.ok) {
       const membership = reply.subscriber_active_membership_data;
       if (membership) common.subscriber_active_membership_data = membership;
@@ -56,7 +56,9 @@ export class ProgramGates {
     }
     if (reply.status === 'lost') {
       if (program.leaves_when_lost || !has_page) await pages.go('/profile');
-    } else if (reply.status !== 'left') events.publish('on_logout', { message: blocked });
+    } else if (reply.status !== 'left') {
+      events.publish('on_logout', { message: reply.status === 'member_not_found' ? reply.message : blocked });
+    }
     return undefined;
   }
 }

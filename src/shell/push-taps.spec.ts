@@ -1,10 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 
+import { Addresses } from '../core/addresses';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
+import { PAGE_ROWS } from '../core/page-rows';
 import { Sheets } from '../core/sheets';
 import { UiService } from '../core/ui';
 import { Landing } from './landing';
+import { page_table } from './page-table';
 import { parse_push_redirect_url, PushTaps } from './push-taps';
 
 const chat = { push_type: 'chat', chat_id: 'c1' };
@@ -26,11 +29,14 @@ test.each([
 
 describe('a tapped notification', () => {
   function taps({ page = '/member-home', dialog = false, leaves = true } = {}) {
-    const landing = { address: '', done: true, restore: vi.fn() };
+    const landing = { address: '', done: true };
+    const open = vi.fn();
     const confirm = vi.fn(() => Promise.resolve(leaves));
     TestBed.configureTestingModule({
       providers: [
+        { provide: Addresses, useValue: { open } },
         { provide: Landing, useValue: landing },
+        { provide: PAGE_ROWS, useValue: page_table },
         { provide: Sheets, useValue: { any_open: dialog, hide_open_model: vi.fn() } },
         { provide: UiService, useValue: { confirm } },
       ],
@@ -39,7 +45,7 @@ describe('a tapped notification', () => {
     Object.assign(common, { token: 't', current_page_url: page });
     const open_chat = vi.fn();
     TestBed.inject(EventsService).subscribe('open_chat', open_chat);
-    return { common, confirm, landing, open_chat, taps: TestBed.inject(PushTaps) };
+    return { common, confirm, landing, open, open_chat, taps: TestBed.inject(PushTaps) };
   }
 
   test.each([
@@ -48,16 +54,16 @@ describe('a tapped notification', () => {
     ['a form that the member won’t leave', { page: '/contact-us-step2', leaves: false }, 1, 0],
     ['a dialog', { dialog: true }, 1, 1],
   ])('on %s', async (_where, state, asked, opened) => {
-    const { confirm, landing, open_chat, taps: pushed } = taps(state);
+    const { confirm, open, open_chat, taps: pushed } = taps(state);
     await pushed.follow(message);
     expect(confirm).toHaveBeenCalledTimes(asked);
-    expect(landing.restore).toHaveBeenCalledTimes(opened);
+    expect(open).toHaveBeenCalledTimes(opened);
     await pushed.follow(chat);
     expect(open_chat).toHaveBeenCalledTimes(opened);
   });
 
   test('that comes before the first page decides about it; without a member it is nothing', async () => {
-    const { common, landing, taps: pushed } = taps();
+    const { common, landing, open, taps: pushed } = taps();
     landing.done = false;
     await pushed.follow(chat);
     await pushed.follow(message);
@@ -65,14 +71,14 @@ describe('a tapped notification', () => {
     common.token = '';
     await pushed.follow(chat);
     expect(landing.address).toBe('message-details?msg_id=12&mode=inbox');
-    expect(landing.restore).not.toHaveBeenCalled();
+    expect(open).not.toHaveBeenCalled();
   });
 
   test('while the question about an earlier one stands takes its place', async () => {
-    const { confirm, landing, taps: pushed } = taps({ dialog: true });
+    const { confirm, open, taps: pushed } = taps({ dialog: true });
     await Promise.all([pushed.follow({}), pushed.follow(message)]);
     expect(confirm).toHaveBeenCalledTimes(1);
-    expect(landing.restore).toHaveBeenCalledExactlyOnceWith('message-details?msg_id=12&mode=inbox');
+    expect(open).toHaveBeenCalledExactlyOnceWith('message-details?msg_id=12&mode=inbox');
   });
 
   test('for the chat leaves an open chat alone', async () => {

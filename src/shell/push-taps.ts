@@ -1,11 +1,12 @@
 import { inject, Service } from '@angular/core';
 
+import { Addresses } from '../core/addresses';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
+import { PageRows } from '../core/page-rows';
 import { Sheets } from '../core/sheets';
 import { UiService } from '../core/ui';
 import { Landing } from './landing';
-import { page_of } from './page-table';
 
 const leave = 'Are you sure you want to leave this current page? *Unsaved changes will be lost';
 const chat = 'chat-detail';
@@ -22,9 +23,11 @@ export function parse_push_redirect_url(userdata: unknown): string {
 /** Follows the notifications that a member taps. */
 @Service()
 export class PushTaps {
+  private readonly addresses = inject(Addresses);
   private readonly common = inject(CommonService);
   private readonly events = inject(EventsService);
   private readonly landing = inject(Landing);
+  private readonly rows = inject(PageRows);
   private readonly sheets = inject(Sheets);
   private readonly ui = inject(UiService);
 
@@ -42,13 +45,13 @@ export class PushTaps {
     const asks = !!this.asked_for;
     this.asked_for = address;
     if (asks) return;
-    const in_the_middle = this.sheets.any_open || !!page_of(this.common.current_page_url)?.form;
+    const in_the_middle = this.sheets.any_open || !!this.rows.on_screen?.form;
     const go = !in_the_middle || (await this.ui.confirm(leave, 'Yes, Navigate to Message', 'No, Stay On This Page'));
     const newest = this.asked_for;
     this.asked_for = '';
     if (!go) return;
     this.sheets.hide_open_model();
     if (newest === chat) this.events.publish('open_chat');
-    else await this.landing.restore(newest);
+    else await this.addresses.open(newest);
   }
 }

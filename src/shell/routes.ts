@@ -1,9 +1,10 @@
 import { Type } from '@angular/core';
 import { Route } from '@angular/router';
 
+import { PageRow, unbuilt } from '../core/page-row';
 import { GuestHomePage } from '../entry/guest-home.page';
 import { open_page } from './open-page';
-import { page_table, PageRow } from './page-table';
+import { page_table } from './page-table';
 
 /**
  * Most people's first page comes with the first bundle, and with it the frame of nearly every other: one request in
@@ -11,14 +12,13 @@ import { page_table, PageRow } from './page-table';
  */
 const at_hand: Record<string, Type<unknown>> = { GuestHomePage };
 
-function route({ path, name, load }: PageRow): Route {
+const stand_in = async () => (await import('./unbuilt/unbuilt.page')).UnbuiltPage;
+
+function route({ path, name, load, inputs }: PageRow): Route {
   return {
     path,
-    loadComponent: async () => {
-      if (at_hand[name]) return at_hand[name];
-      const file = (await load()) as Record<string, Type<unknown>>;
-      return (file[name] ?? file['UnbuiltPage'])!;
-    },
+    data: inputs ?? {},
+    loadComponent: () => at_hand[name] ?? (load === unbuilt ? stand_in : load)(),
     canActivate: [open_page],
     runGuardsAndResolvers: 'always',
   };

@@ -9,12 +9,13 @@ import { hide_splash_screen, on_notification_tapped, on_opened_by_link, set_up_s
 import { DeviceFacts } from '../core/device/facts';
 import { network_type } from '../core/device/network';
 import { device_type, on_phone } from '../core/device/platform';
+import { EventsService } from '../core/events';
 import { Issue, Pages } from '../core/pages';
 import { SessionService } from '../core/session';
-import { BackButton } from './back-button';
+import { BackButton } from '../core/back-button';
 import { Landing } from './landing';
-import { LocationChoice } from './locations';
-import { ShopService } from './shop';
+import { LocationChoice } from '../core/location-choice';
+import { ShopService } from '../core/shop-details';
 import { Subscriptions } from './subscriptions';
 import { Watch } from './watch';
 
@@ -27,6 +28,7 @@ export class StartUp {
   private readonly back_button = inject(BackButton);
   private readonly common = inject(CommonService);
   private readonly constant = inject(ConstantService);
+  private readonly events = inject(EventsService);
   private readonly facts = inject(DeviceFacts);
   private readonly landing = inject(Landing);
   private readonly locations = inject(LocationChoice);
@@ -49,6 +51,7 @@ export class StartUp {
     void set_up_screen(this.constant.android_status_bar_background_color);
     this.router.setUpLocationChangeListener();
     this.subscriptions.listen();
+    this.events.subscribe('store_chosen', () => void this.start_with_store());
     this.back_button.listen();
     this.watch.listen();
     void on_opened_by_link((link) => void this.landing.follow(link));
@@ -83,11 +86,14 @@ export class StartUp {
     }
   }
 
-  /**
-   * Finds the location and its shop, and then the first page; after a change of the store that is another one than at
-   * the start. `refused` is what a refused list of locations means.
-   */
-  async start_anew(land: () => Promise<unknown> = () => this.landing.land(), refused?: Issue): Promise<void> {
+  /** The app goes on with the store that was just chosen. */
+  private start_with_store(): Promise<void> {
+    const { common, pages } = this;
+    return this.start_anew(() => pages.go(common.signed_in ? '/profile' : '/guest-home'), 'app_unavailable');
+  }
+
+  /** Finds the location and its shop, and then a page. `refused` is what a refused list of locations means. */
+  private async start_anew(land: () => Promise<unknown> = () => this.landing.land(), refused?: Issue): Promise<void> {
     const located = await this.locations.locate(patience);
     if (located === 'choose') await this.pages.go('/location-list');
     else if (located !== 'chosen') {

@@ -16,7 +16,7 @@ import { SessionService } from '../core/session';
 import { UiService } from '../core/ui';
 import { settings } from '../settings';
 import { OnRequest } from './on-request';
-import { ShopService } from './shop';
+import { ShopService } from '../core/shop-details';
 
 /** Ends the session without a word and without leaving the page: the device moves to another location of the shop. */
 const silently = 'just_remove_data';
@@ -87,6 +87,6 @@ export class Subscriptions {
   /** The counters come with every answer; the shell only has to ask. */
   private async count_unread(read: AppEvents['get_subs_cust_all_unread_count_and_read_latest_msg']): Promise<void> {
     if (!this.common.signed_in) return;
-    await this.api.ask('get_subs_cust_all_unread_count_and_read_latest_msg', read, { silent: true, keep: true });
+    await this.api.ask('get_subs_cust_all_unread_count_and_read_latest_msg', read, { kind: 'behind' });
   }
 }

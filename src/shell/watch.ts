@@ -11,7 +11,7 @@ import { ask_position, on_position_change, position_usable } from '../core/devic
 import { EventsService } from '../core/events';
 import { SessionService } from '../core/session';
 import { UiService } from '../core/ui';
-import { LocationChoice } from './locations';
+import { LocationChoice } from '../core/location-choice';
 
 /** Reacts to what happens around the app: the network, the app's return to the front, a newer version, night and day. */
 @Service()
@@ -78,7 +78,7 @@ export class Watch {
 
   private async check_app_updates(): Promise<void> {
     const { current_plim_version } = this.constant;
-    const reply = await this.api.ask('check_app_updates', { current_plim_version }, { silent: true, keep: true });
+    const reply = await this.api.ask('check_app_updates', { current_plim_version }, { kind: 'behind' });
     if (!reply.is_app_update_needed || this.update_notice_shown) return;
     this.update_notice_shown = true;
     this.common.is_app_optional_update = !!reply.is_app_optional_update;

@@ -3,7 +3,9 @@ import { Router } from '@angular/router';
 
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
+import { PAGE_ROWS } from '../core/page-rows';
 import type { ShopInfo } from '../core/records';
+import { page_table } from './page-table';
 import { Wizards } from './wizards';
 
 /** A visitor on a page of the app, and the pages that open from there. */
@@ -11,7 +13,12 @@ function visitor_at(current_page_url: string, shop_info: ShopInfo = {}, token = 
   const opened: string[] = [];
   const navigate = ([path]: string[], { queryParams }: { queryParams: Record<string, string> }) =>
     opened.push([path, ...Object.values(queryParams)].join(' '));
-  TestBed.configureTestingModule({ providers: [{ provide: Router, useValue: { navigate } }] });
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: Router, useValue: { navigate } },
+      { provide: PAGE_ROWS, useValue: page_table },
+    ],
+  });
   const common = TestBed.inject(CommonService);
   Object.assign(common, { token, current_page_url, current_page_params: { coupon_id: '7' }, appData: { shop_info } });
   TestBed.inject(EventsService).subscribe('OPEN_MODEL:external_page', ({ url }) => opened.push(url));

@@ -1,10 +1,10 @@
 import { inject, Service } from '@angular/core';
 
+import { Addresses } from '../core/addresses';
 import { CommonService } from '../core/common';
 import { AppEvents, EventsService } from '../core/events';
 import { openLink } from '../core/links';
 import { Pages } from '../core/pages';
-import { Landing } from './landing';
 
 const ask_for_codes =
   'I would like to share gift certificates with my friends so they can save money with this app too. Can you assign some gift codes to my account so I can start sharing?';
@@ -12,9 +12,9 @@ const ask_for_codes =
 /** Starts the requests that any screen offers: an appointment, a question, a quote. */
 @Service()
 export class Wizards {
+  private readonly addresses = inject(Addresses);
   private readonly common = inject(CommonService);
   private readonly events = inject(EventsService);
-  private readonly landing = inject(Landing);
   private readonly pages = inject(Pages);
 
   /** A shop may take its bookings on a page of its own. */
@@ -24,7 +24,7 @@ export class Wizards {
       await this.pages.start_wizard('/schedule-new-step');
       return;
     }
-    await this.landing.ensure_page();
+    await this.addresses.ensure_page();
     if (shop.appt_external_url_open_method === 'iframe') this.events.publish('OPEN_MODEL:external_page', { url });
     else openLink(url);
   }

@@ -1,25 +1,25 @@
 import { inject, Service } from '@angular/core';
 
+import { Addresses } from '../../core/addresses';
 import { ApiService } from '../../core/api';
 import { CommonService } from '../../core/common';
 import type { AppEvents } from '../../core/events';
 import { Pages } from '../../core/pages';
-import { Landing } from '../../shell/landing';
 import { SessionStart } from './session-start';
 
 /** New accounts whose owners have followed the link in their mail. */
 @Service()
 export class MailedAccounts {
+  private readonly addresses = inject(Addresses);
   private readonly api = inject(ApiService);
   private readonly common = inject(CommonService);
-  private readonly landing = inject(Landing);
   private readonly pages = inject(Pages);
   private readonly session_start = inject(SessionStart);
 
   /** The mail's link has verified the account, and brings its session. */
   async take_verified(session: AppEvents['email_verified']): Promise<void> {
     const status = await this.session_start.resume('mailed_link', session, { after: 'signup' });
-    if (status !== 'success') await this.landing.ensure_page();
+    if (status !== 'success') await this.addresses.ensure_page();
   }
 
   async activate({ email, token, subscriber_id }: AppEvents['activate_account']): Promise<void> {
@@ -36,6 +36,6 @@ export class MailedAccounts {
       return;
     }
     if (reply.email) this.common.loginform_email = reply.email;
-    await this.landing.ensure_page();
+    await this.addresses.ensure_page();
   }
 }

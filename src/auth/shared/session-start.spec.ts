@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 
+import { Addresses } from '../../core/addresses';
 import { ApplicationStorageService } from '../../core/application-storage';
 import { CommonService } from '../../core/common';
 import { Pages } from '../../core/pages';
 import { SessionReply } from '../../core/records';
-import { Landing } from '../../shell/landing';
 import { SessionStart, WayInName } from './session-start';
 import { Welcome } from './welcome';
 
@@ -27,7 +27,7 @@ describe('a session begins', () => {
     TestBed.configureTestingModule({
       providers: [
         { provide: Pages, useValue: { go: (page: string) => opened.push(page) } },
-        { provide: Landing, useValue: { restore: (address: string) => opened.push(address) } },
+        { provide: Addresses, useValue: { open: (address: string) => opened.push(address) } },
         { provide: Welcome, useValue: { greet: () => opened.push('a greeting') } },
       ],
     });

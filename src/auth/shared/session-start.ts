@@ -1,5 +1,6 @@
 import { inject, injectAsync, Service } from '@angular/core';
 
+import { Addresses } from '../../core/addresses';
 import { ApiService, is_refusal } from '../../core/api';
 import { CommonService } from '../../core/common';
 import { on_phone } from '../../core/device/platform';
@@ -7,7 +8,6 @@ import { Pages } from '../../core/pages';
 import type { SessionReply } from '../../core/records';
 import { account_blocked, SessionService } from '../../core/session';
 import { UiService } from '../../core/ui';
-import { Landing } from '../../shell/landing';
 import { RememberedUser, SignInChoices } from './remembered-user';
 import { Greeting, Welcome } from './welcome';
 
@@ -42,9 +42,9 @@ export type WayInName = keyof typeof ways_in;
 /** The one door to a session: whoever has shown who they are comes through here, whichever way they came. */
 @Service()
 export class SessionStart {
+  private readonly addresses = inject(Addresses);
   private readonly api = inject(ApiService);
   private readonly common = inject(CommonService);
-  private readonly landing = inject(Landing);
   private readonly pages = inject(Pages);
   private readonly push = injectAsync(async () => (await import('../../core/push')).PushService);
   private readonly remembered = inject(RememberedUser);
@@ -66,7 +66,7 @@ export class SessionStart {
 
     if (on_phone) void this.follow_push_settings();
     if (greeting) await this.welcome.greet(greeting);
-    else if (leads_back && address) await this.landing.restore(address);
+    else if (leads_back && address) await this.addresses.open(address);
     else await this.pages.go('/member-home');
   }
 
@@ -82,7 +82,7 @@ export class SessionStart {
    * the device. Returns the server's status.
    */
   async resume(way: WayInName, kept: NewSession, greeting?: Greeting): Promise<string> {
-    const options = { as: kept, own: ['member_not_found'], overlay: true, silent: true, keep: true };
+    const options = { as: kept, overlay: true, keep: true, own: 'refusals' } as const;
     const reply = await this.api.ask('auto_login', null, options);
     if (reply.ok) await this.start(way, reply, greeting);
     else if (reply.status === 'member_not_found') this.ui.show_error(reply.message);

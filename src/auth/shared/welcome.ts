@@ -52,6 +52,7 @@ export class Welcome {
       "Yes, let's do it",
       'Maybe later',
     );
+    if (yes === undefined) return;
     if (yes && can_connect) {
       this.common.is_customer_connect_auto_search = true;
       await this.pages.go('/signupl');
@@ -61,6 +62,6 @@ export class Welcome {
   private async greet_again(markup: string, next: () => string): Promise<void> {
     const title = `Welcome ${this.common.first_name}! Your new account is active.`;
     const yes = await this.ui.confirm({ title, markup, stay: true }, 'Yes, let me personalize now', 'No, skip for now');
-    await this.pages.go(yes ? next() : '/profile');
+    if (yes !== undefined) await this.pages.go(yes ? next() : '/profile');
   }
 }

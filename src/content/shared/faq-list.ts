@@ -5,9 +5,12 @@ import plusSquare from '@phosphor-icons/core/regular/plus-square.svg';
 
 import { cached_list } from '../../core/cached-list';
 import { use_icons } from '../../core/icons';
+import { list_of } from '../../core/kept-list';
 import { ServerHtml } from '../../core/server-html';
 import { ListRows } from '../../core/views/list-rows';
 import type { FaqItem } from '../actions';
+
+const faqs = list_of<FaqItem>('faq_list_data');
 
 /** The shop's questions; a tap shows the answer and closes the one before. */
 @Component({
@@ -33,12 +36,12 @@ export class FaqList {
   /** "faq_popup" or "faq_page": where a link into the shop's own site was tapped. */
   readonly from = input.required<string>();
 
-  protected readonly list = cached_list<FaqItem, 'get_autofaq'>({
-    cache: 'faq_list_data',
+  protected readonly list = cached_list(() => ({
+    list: faqs,
     action: 'get_autofaq',
     rows: 'faq_list_data',
-  });
-  readonly reload = () => this.list.reload();
+  }));
+  readonly reload = this.list.reload;
 
   constructor() {
     use_icons({ 'minus-square': minusSquare, 'plus-square': plusSquare });

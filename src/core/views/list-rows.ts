@@ -6,13 +6,18 @@ import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
 import { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-content';
 import { IonList } from '@ionic/angular/ion-list';
 
-import { CachedList } from '../cached-list';
 import { EmptyState } from './empty-state';
 import { PlaceholderRows } from './placeholder-rows';
 import { Run } from './run.directive';
 
 /** What there is to draw of a list, whichever action it loads. */
-type DrawnList<Row> = Pick<CachedList<Row>, 'rows' | 'id' | 'more' | 'failed' | 'next'>;
+interface DrawnList<Row> {
+  rows(): Row[] | null;
+  id(row: Row): unknown;
+  more(): boolean;
+  failed(): boolean;
+  next(): Promise<void>;
+}
 
 /** Marks what draws one row, and gives it the row's type: `<coupon-row *row="let coupon of coupons" [coupon]="coupon" />`. */
 @Directive({ selector: '[row][rowOf]' })

@@ -25,11 +25,7 @@ export class EarnedOffers {
   async refresh(): Promise<void> {
     const { token, subscriber_id, customer_id } = this.common;
     const earned_coupon_data = { token, subscriber_id, customer_id };
-    const reply = await this.api.ask(
-      'get_subs_earned_offer_list',
-      { earned_coupon_data },
-      { silent: true, keep: true },
-    );
+    const reply = await this.api.ask('get_subs_earned_offer_list', { earned_coupon_data }, { kind: 'behind' });
     if (reply.ok) {
       this.common.already_earned_offer_data = reply.already_earned_offer_data;
       this.storage.save('already_earned_offer_data', reply.already_earned_offer_data);

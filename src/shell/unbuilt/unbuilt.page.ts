@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 
 import { CommonService } from '../../core/common';
 import { EmptyState } from '../../core/views/empty-state';
-import { AppPage } from '../app-page';
+import { AppPage } from '../../frames/app-page';
 
 /** Stands in for a page that isn't built yet, with the bars that it will have. */
 @Component({

@@ -1,11 +1,11 @@
 import { inject, Service, signal } from '@angular/core';
 
-import type { LocationList } from '../core/actions';
-import { ApiService } from '../core/api';
-import { ApplicationStorageService } from '../core/application-storage';
-import { CommonService } from '../core/common';
-import { forget_lists } from '../core/kept-lists';
-import { ShopService } from './shop';
+import type { LocationList } from './actions';
+import { ApiService } from './api';
+import { ApplicationStorageService } from './application-storage';
+import { CommonService } from './common';
+import { forget_lists } from './kept-lists';
+import { ShopService } from './shop-details';
 
 type Outcome = 'chosen' | 'choose' | 'refused' | 'lost';
 
@@ -32,7 +32,7 @@ export class LocationChoice {
 
   /** The same, but leaves it to the caller to choose the `only` location. */
   async find(limit?: number): Promise<{ outcome: Outcome; only?: string }> {
-    const reply = await this.api.ask('get_location_list', null, { silent: true, keep: true, ...(limit && { limit }) });
+    const reply = await this.api.ask('get_location_list', null, { kind: 'behind', ...(limit && { limit }) });
     if (!reply.ok) return { outcome: reply.status === 'lost' ? 'lost' : 'refused' };
     this.shop_basic_info.set(reply.shop_basic_info);
     const { is_multi_location, location_count, first_location_id, location_list_data_array: list } = reply;

@@ -1,11 +1,11 @@
 import { inject, Service } from '@angular/core';
 
-import { CommonService } from '../core/common';
-import { Pages } from '../core/pages';
-import { Sheets } from '../core/sheets';
-import { UiService } from '../core/ui';
-import { exit_app } from '../core/device/app';
-import { page_of } from './page-table';
+import { CommonService } from './common';
+import { PageRows } from './page-rows';
+import { Pages } from './pages';
+import { Sheets } from './sheets';
+import { UiService } from './ui';
+import { exit_app } from './device/app';
 
 interface BackButtonEvent extends Event {
   detail: { register(priority: number, handler: () => void): void };
@@ -16,6 +16,7 @@ interface BackButtonEvent extends Event {
 export class BackButton {
   private readonly common = inject(CommonService);
   private readonly pages = inject(Pages);
+  private readonly rows = inject(PageRows);
   private readonly sheets = inject(Sheets);
   private readonly ui = inject(UiService);
   private asks_to_exit = false;
@@ -34,8 +35,8 @@ export class BackButton {
       own_step();
       return;
     }
-    const { current_page_url, vehicle_profile_id, is_top_go_back_url_set, top_go_back_url } = this.common;
-    const back = page_of(current_page_url)?.back;
+    const { vehicle_profile_id, is_top_go_back_url_set, top_go_back_url } = this.common;
+    const back = this.rows.on_screen?.back;
     if (back === 'exit') await this.confirm_exit();
     else if (back === 'vehicle') await this.pages.go('/view-vehicle-details', { vehicle_profile_id });
     else if (back?.startsWith('/')) await this.pages.go(back);

@@ -1,12 +1,12 @@
 import { inject, Service } from '@angular/core';
 
-import { Answer, ApiService } from '../core/api';
-import { ApplicationStorageService } from '../core/application-storage';
-import { CommonService } from '../core/common';
-import { ConstantService } from '../core/constant';
-import { device_type } from '../core/device/platform';
-import type { AppData, ShopInfo } from '../core/records';
-import { decode_form } from '../core/text';
+import { Answer, ApiService } from './api';
+import { ApplicationStorageService } from './application-storage';
+import { CommonService } from './common';
+import { ConstantService } from './constant';
+import { device_type } from './device/platform';
+import type { AppData, ShopInfo } from './records';
+import { decode_form } from './text';
 
 /** What came of loading the shop's details. */
 export type ShopLoad = 'open' | 'not_connected' | 'lost';
@@ -37,7 +37,7 @@ export class ShopService {
 
   /** Loads the shop's details and puts them to use. The old ones stay when none come. */
   async load(limit?: number): Promise<ShopLoad> {
-    const reply: Answer<AppData> = await this.api.ask('shopdetails', null, { keep: true, ...(limit && { limit }) });
+    const reply: Answer<AppData> = await this.api.ask('shopdetails', null, { kind: 'behind', ...(limit && { limit }) });
     if (!reply.ok) return 'lost';
     const { shop_info = this.common.shop_info, css_info = '', print_css = '' } = reply;
     const details = { shop_info: without_nulls(shop_info), css_info, print_css };

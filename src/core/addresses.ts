@@ -1,0 +1,70 @@
+import { inject, Service } from '@angular/core';
+
+import { CommonService, DirectOpen } from './common';
+import { EventsService } from './events';
+import { PageRows } from './page-rows';
+import { Pages } from './pages';
+import { decoded } from './text';
+
+type Gate = 'go_to_rewards_page' | 'go_to_referrals_page' | 'go_to_rebate_page' | 'go_to_membership_page';
+
+/** Addresses that lead into a loyalty program, some with a dialog of it that opens at once. */
+const program_cases: Record<string, [Gate, DirectOpen?]> = {
+  _RewardCase: ['go_to_rewards_page'],
+  _RewardTermsCase: ['go_to_rewards_page', 'is_direct_open_reward_terms_case'],
+  _RewardHowWorkCase: ['go_to_rewards_page', 'is_direct_open_how_reward_works'],
+  _RefferalCase: ['go_to_referrals_page'],
+  _RebateCase: ['go_to_rebate_page'],
+  _RebateTermsCase: ['go_to_rebate_page', 'is_direct_open_rebate_terms_case'],
+  _RebateHowWorkCase: ['go_to_rebate_page', 'is_direct_open_how_rebate_works'],
+  _MembershipCase: ['go_to_membership_page'],
+  _MembershipPerkCase: ['go_to_membership_page', 'is_direct_open_membership_perks'],
+  _MembershipHowWorkCase: ['go_to_membership_page', 'is_direct_open_how_membership_works'],
+  _MembershipTermsCase: ['go_to_membership_page', 'is_direct_open_membership_terms'],
+};
+
+/** Pages for something that a member does once. Whoever has done it finds it on the profile. */
+const done_once: Record<string, (common: CommonService) => unknown> = {
+  'connect-customer-step1': (common) => common.customer_id,
+  'join-birthday-club': (common) => common.subscriber_data?.birthday,
+  'join-text-club': (common) => common.subscriber_data?.cell_phone,
+};
+
+/** Opens what an address of the app names. */
+@Service()
+export class Addresses {
+  private readonly common = inject(CommonService);
+  private readonly events = inject(EventsService);
+  private readonly pages = inject(Pages);
+  private readonly rows = inject(PageRows);
+
+  /** Opens the member page that an address names; the home when there is none to open again. */
+  async open(address: string): Promise<void> {
+    const [path = '', query = ''] = address.replace(/^\//, '').split('?');
+    const [word = '', ...values] = path.split('/').map(decoded);
+    const program = program_cases[word];
+    if (program) {
+      const [gate, direct_open] = program;
+      if (direct_open) this.common[direct_open] = true;
+      this.events.publish<Gate>(gate, {});
+    } else if (word === 'chat-detail') {
+      await this.pages.go('/member-home');
+      this.events.publish('find_chat');
+    } else if (done_once[word]?.(this.common)) await this.pages.go('/profile');
+    else if (this.rows.of(`/${word}`)?.restore) {
+      const by_position = values.length ? (await import('./address-parameters')).parameters_of(word, values) : {};
+      await this.pages.go(`/${word}`, { ...by_position, ...Object.fromEntries(new URLSearchParams(query)) });
+    } else await this.pages.go('/member-home');
+  }
+
+  /** Whether the visitor can stay where they are. The start's own pages pass, and a member doesn't stay on a guest's. */
+  get has_page(): boolean {
+    const access = this.rows.on_screen?.access;
+    return access === 'open' || access === (this.common.signed_in ? 'member' : 'guest');
+  }
+
+  /** What opens over a page needs one below it, also when a link has started the app. */
+  async ensure_page(): Promise<void> {
+    if (!this.has_page) await this.pages.go(this.common.signed_in ? '/member-home' : '/login');
+  }
+}

@@ -1,0 +1,90 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import caretLeft from '@phosphor-icons/core/regular/caret-left.svg';
+import caretRight from '@phosphor-icons/core/regular/caret-right.svg';
+
+import { BackButton } from '../core/back-button';
+import { use_icons } from '../core/icons';
+import { FocusFirst } from '../core/views/focus-first.directive';
+import { Run } from '../core/views/run.directive';
+import { AppPage } from './app-page';
+
+/**
+ * The frame of a step: its title between the way back and the way on, and how far a tour has come. The enter key takes
+ * the way on too. Without one, the content has buttons of its own.
+ */
+@Component({
+  selector: 'step-page',
+  imports: [
+    AppPage,
+    FocusFirst,
+    IonButton,
+    IonButtons,
+    IonIcon,
+    IonProgressBar,
+    IonTitle,
+    IonToolbar,
+    NgTemplateOutlet,
+    Run,
+  ],
+  template: `
+    <app-page [refresh]="refresh()">
+      <ion-toolbar header [class]="progress() === undefined ? 'secondary' : 'title-bar of-step'">
+        @if (back(); as back) {
+          <ion-buttons slot="start">
+            <ion-button fill="clear" (click)="back_button.go_back()">
+              <ion-icon name="caret-left" aria-hidden="true" slot="start" />{{ back }}
+            </ion-button>
+          </ion-buttons>
+        }
+        <ion-title size="small" role="heading" aria-level="1">{{ title() }}</ion-title>
+        <ion-buttons slot="end">
+          @if (next(); as next) {
+            <ion-button fill="clear" type="submit" form="step" [disabled]="!ready()" [run]="next">
+              {{ next_label() }}<ion-icon [name]="next_icon()" aria-hidden="true" slot="end" />
+            </ion-button>
+          }
+        </ion-buttons>
+      </ion-toolbar>
+      @if (progress(); as progress) {
+        <div class="tour-card">
+          <ion-progress-bar [value]="progress / 100" [attr.aria-label]="progress + ' per cent done'" />
+        </div>
+      }
+      @if (next()) {
+        <form id="step" focus-first><ng-container [ngTemplateOutlet]="content" /></form>
+      } @else {
+        <ng-container [ngTemplateOutlet]="content" />
+      }
+    </app-page>
+    <ng-template #content><ng-content /></ng-template>
+  `,
+})
+export class StepPage {
+  readonly title = input.required<string>();
+  /** What the way back is called; it leads where the hardware button leads. Without a name there is none. */
+  readonly back = input('Back');
+
+  /** Saves the step, or goes on to the next one. */
+  readonly next = input<() => Promise<unknown>>();
+  readonly next_label = input('Next');
+  readonly next_icon = input('caret-right');
+  /** What was entered can be right. */
+  readonly ready = input(true);
+
+  /** Of a tour: how much of it is done, in per cent. */
+  readonly progress = input<number>();
+  readonly refresh = input<() => Promise<unknown>>();
+
+  protected readonly back_button = inject(BackButton);
+
+  constructor() {
+    use_icons({ 'caret-left': caretLeft, 'caret-right': caretRight });
+  }
+}

@@ -1,0 +1,37 @@
+import { page, PageRow, unbuilt } from '../core/page-row';
+
+const coupons = async () => (await import('./coupons.page')).CouponsPage;
+
+export const pages: readonly PageRow[] = [
+  page('unused-coupons', 'UnusedCouponsPage', coupons, {
+    access: 'member',
+    bar: 'couponmenu',
+    back: 'home',
+    restore: true,
+    inputs: { mode: 'unused' },
+  }),
+  page('used-coupons', 'UsedCouponsPage', coupons, {
+    access: 'member',
+    bar: 'couponmenu',
+    back: 'home',
+    restore: true,
+    inputs: { mode: 'used' },
+  }),
+  page('reward-details', 'RewardDetailsPage', unbuilt, {
+    access: 'member',
+    bar: 'rewardsmenu',
+    back: 'home',
+    restore: true,
+  }),
+  page('reward-list', 'RewardListPage', unbuilt, { access: 'member', bar: 'rewardsmenu', back: 'home', restore: true }),
+  page('coupon-detail', 'CouponDetailPage', async () => (await import('./coupon-detail.page')).CouponDetailPage, {
+    access: 'member',
+    bar: 'couponmenu',
+    back: '/unused-coupons',
+    needs: { ids: ['coupon_id'], else: '/unused-coupons' },
+    restore: true,
+  }),
+  page('enroll-reward', 'EnrollRewardPage', unbuilt, { access: 'member', bar: 'rewardsmenu', back: 'home' }),
+  page('enroll-reward-tour-step', 'EnrollRewardTourStepPage', unbuilt, { access: 'member', back: '/profile' }),
+  page('activate-code', 'ActivateCodePage', unbuilt, { access: 'member', bar: 'activate_codemenu', restore: true }),
+];

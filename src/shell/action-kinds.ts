@@ -1,0 +1,8 @@
+import { action_kinds as auth } from '../auth/actions';
+import { action_kinds as content } from '../content/actions';
+import { ActionKinds, action_kinds as core } from '../core/actions';
+import { action_kinds as dialogs } from '../dialogs/actions';
+import { action_kinds as rewards } from '../rewards/actions';
+import { action_kinds as shell } from './actions';
+
+export const action_kinds: ActionKinds = { ...core, ...auth, ...content, ...dialogs, ...rewards, ...shell };

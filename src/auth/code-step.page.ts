@@ -24,7 +24,7 @@ import { Verification, VerificationName, verifications } from './verifications';
       next_label="Verify"
       next_icon="user-check"
       [ready]="valid()"
-      [next]="verify_sms_code"
+      [next]="() => verify_sms_code()"
     >
       <ion-input
         field="code"
@@ -33,7 +33,7 @@ import { Verification, VerificationName, verifications } from './verifications';
         labelPlacement="floating"
         [(text)]="draft.sms_verification_code"
       />
-      <ion-button expand="block" fill="clear" [run]="dont_received_sms_popup">Didn't receive SMS?</ion-button>
+      <ion-button expand="block" fill="clear" [run]="() => dont_received_sms_popup()">Didn't receive SMS?</ion-button>
     </signup-step>
   `,
 })
@@ -50,7 +50,7 @@ export class CodeStepPage {
   protected readonly sent_to = this.draft.verification_mo;
   protected readonly valid = computed(() => this.draft.sms_verification_code.length >= 6);
 
-  protected readonly verify_sms_code = async (): Promise<void> => {
+  protected async verify_sms_code(): Promise<void> {
     const reply = await this.signup.verify('verify_sms_code');
     const { message } = reply;
     if (reply.ok) await this.session_start.start('pending_signup', reply, { after: 'taken_up_again', message });
@@ -58,15 +58,15 @@ export class CodeStepPage {
       const again = await this.ui.confirm({ title: 'Sorry!', markup: message }, 'Resend SMS', 'Try Another Code');
       if (again) await this.resend();
     }
-  };
+  }
 
-  protected readonly dont_received_sms_popup = async (): Promise<void> => {
+  protected async dont_received_sms_popup(): Promise<void> {
     const step = await this.ui.choose<() => unknown>([
       { text: 'Resend SMS', value: () => this.resend() },
       { text: 'Verify with Email', value: () => this.pages.go(this.ways.by_email) },
     ]);
     await step?.();
-  };
+  }
 
   private resend(): Promise<void> {
     return this.signup.resend_verification(this.ways, 'sms');

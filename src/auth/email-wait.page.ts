@@ -27,8 +27,10 @@ import { Verification, VerificationName, verifications } from './verifications';
             Go ahead! Check your inbox now to verify <span class="strong">{{ email }}</span>
           </p>
         </div>
-        <ion-button expand="block" [run]="check_user_verified">Click HERE after email verified</ion-button>
-        <ion-button expand="block" fill="clear" [run]="dont_received_email_popup">Didn't receive email?</ion-button>
+        <ion-button expand="block" [run]="() => check_user_verified()">Click HERE after email verified</ion-button>
+        <ion-button expand="block" fill="clear" [run]="() => dont_received_email_popup()"
+          >Didn't receive email?</ion-button
+        >
         <p class="remark">
           <span class="alarm"><ion-icon name="warning" aria-hidden="true" /></span>
           <span>
@@ -56,7 +58,7 @@ export class EmailWaitPage {
     use_icons({ warning });
   }
 
-  protected readonly check_user_verified = async (): Promise<void> => {
+  protected async check_user_verified(): Promise<void> {
     const reply = await this.signup.verify('check_user_verified');
     const { message } = reply;
     if (reply.ok && this.is_new()) {
@@ -65,18 +67,18 @@ export class EmailWaitPage {
     } else if (reply.ok) {
       await this.session_start.start('pending_signup', reply, { after: 'taken_up_again', message });
     } else if (is_refusal(reply)) await this.explain(message);
-  };
+  }
 
-  protected readonly dont_received_email_popup = async (): Promise<void> => {
+  protected async dont_received_email_popup(): Promise<void> {
     const step = await this.ui.choose<() => unknown>([
-      { text: 'Resend verification email', value: this.resend },
+      { text: 'Resend verification email', value: () => this.resend() },
       !this.is_new() && {
         text: 'Verify with SMS text message',
         value: () => this.pages.go(this.ways.phone_page),
       },
     ]);
     await step?.();
-  };
+  }
 
   private async explain(markup: string): Promise<void> {
     const { edit, phone_page } = this.ways;
@@ -86,7 +88,9 @@ export class EmailWaitPage {
     else if (again === false) await this.pages.go(edit ?? phone_page);
   }
 
-  private readonly resend = () => this.signup.resend_verification(this.ways, 'email');
+  private resend(): Promise<unknown> {
+    return this.signup.resend_verification(this.ways, 'email');
+  }
 
   private get ways(): Verification {
     return verifications[this.verification()];

@@ -65,7 +65,7 @@ export class ForgetPasswordPage {
     this.step.set(2);
   }
 
-  protected readonly forget_pass_step1 = async (): Promise<void> => {
+  protected async forget_pass_step1(): Promise<void> {
     const { draft } = this;
     const forget_pass_data = this.api.addDeviceIdOsType({ email: draft.email });
     const own = ['pending', 'unsubscribe'];
@@ -77,9 +77,9 @@ export class ForgetPasswordPage {
       const { message, email = '', fname = '', lname = '' } = reply;
       await this.signup.offer_to_go_on(message, { email, fname, lname }, () => (draft.email = ''));
     }
-  };
+  }
 
-  protected readonly forget_pass_step2 = async (): Promise<void> => {
+  protected async forget_pass_step2(): Promise<void> {
     const { email, token } = this.draft;
     const forget_pass_data = this.api.addDeviceIdOsType({ email, token });
     const reply = await this.api.ask('forget_password_confirm', { forget_pass_data }, { kind: 'save' });
@@ -87,9 +87,9 @@ export class ForgetPasswordPage {
       this.ui.show_success(reply.message);
       this.step.set(3);
     } else if (reply.status !== 'lost') this.draft.token = '';
-  };
+  }
 
-  protected readonly forget_pass_step3 = async (): Promise<void> => {
+  protected async forget_pass_step3(): Promise<void> {
     const { email, password } = this.draft;
     // The token goes along: nothing else proves that the address is theirs who choose the password.
     const forget_pass_data = this.api.addDeviceIdOsType(this.draft);
@@ -97,7 +97,7 @@ export class ForgetPasswordPage {
     if (!reply.ok) return;
     this.ui.show_success(reply.message);
     await this.login(email, password);
-  };
+  }
 
   /** Signs in with the new password. When that doesn't work, the sign-in page has the address. */
   private async login(email: string, password: string): Promise<void> {

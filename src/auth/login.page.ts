@@ -91,7 +91,7 @@ export class LoginPage {
     if (this.can_use_touch_id()) await this.login_with_touch_id();
   }
 
-  protected readonly login = async (): Promise<void> => {
+  protected async login(): Promise<void> {
     const { api, common } = this;
     const { page_number } = common;
     const email = this.email();
@@ -122,9 +122,9 @@ export class LoginPage {
     } else if (own.includes(reply.status)) {
       await this.signup.offer_to_go_on(message, { email, fname, lname }, try_another);
     }
-  };
+  }
 
-  protected readonly login_with_touch_id = async (): Promise<void> => {
+  protected async login_with_touch_id(): Promise<void> {
     const data = await verify_keychain_data(`Sign in as ${show_partial_email(this.remembered_email())}`);
     if (!data) return;
     const { auth_token: token, subscriber_id } = data;
@@ -135,7 +135,7 @@ export class LoginPage {
     }
     const status = await this.session_start.resume('touch_id', { token, subscriber_id });
     if (status === 'member_not_found') await this.remembered.remove_previous_saved_user_data();
-  };
+  }
 
   protected save_choices(): void {
     if (this.common.is_remember_me) this.remembered.save_choices();

@@ -24,7 +24,7 @@ import { VerificationName, verifications } from './verifications';
       next_label="Send Code"
       next_icon="key"
       [ready]="valid()"
-      [next]="show_final_send_sms_verification"
+      [next]="() => show_final_send_sms_verification()"
     >
       <ion-input
         field="phone"
@@ -54,11 +54,11 @@ export class PhoneStepPage {
     use_icons({ warning });
   }
 
-  protected readonly show_final_send_sms_verification = async (): Promise<void> => {
+  protected async show_final_send_sms_verification(): Promise<void> {
     const lines = [`Ok, we'll send a verification code to ${this.draft.verification_mo}.`, 'SMS fees may apply'];
     if (!(await this.ui.confirm({ lines }, 'Ok', 'Edit'))) return;
     const verification = this.verification();
     if (verification === 'signup') await this.signup.save_registration_data('sms', '/signupb');
     else await this.signup.resend_verification(verifications[verification], 'sms', true);
-  };
+  }
 }

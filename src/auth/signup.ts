@@ -46,13 +46,13 @@ export class Signup {
     await step?.();
   }
 
-  readonly check_sign_email_exist = async (): Promise<void> => {
+  async check_sign_email_exist(): Promise<void> {
     const reply = await this.api.ask('check_email_exists', { signUpData: this.record }, { kind: 'save', own: taken });
     const { message, status } = reply;
     if (reply.ok) await this.ask_password();
     else if (waiting.includes(status)) await this.offer_to_go_on(message, {}, () => this.enter_another());
     else if (status === 'verified') await this.offer(message, 'Signin To Existing', () => this.sign_in());
-  };
+  }
 
   /** Opens the account. `email_step` is where another address can be entered. */
   async save_registration_data(verification_type: 'email' | 'sms', email_step: string): Promise<void> {

@@ -17,7 +17,7 @@ import { TermsLine } from './terms-line';
       question="What's your email?"
       hint="We won't send you spam. Opt out anytime."
       [ready]="valid()"
-      [next]="signup.check_sign_email_exist"
+      [next]="() => signup.check_sign_email_exist()"
     >
       <ion-input field="email" name="email" label="Email Address" labelPlacement="floating" [(text)]="draft.email" />
       <terms-line agreed="By signing up, you agree to the" />

@@ -24,7 +24,7 @@ import { TermsLine } from './terms-line';
       question="You'll need a password."
       hint="Make sure it's 6 characters or more."
       [ready]="valid()"
-      [next]="show_final_send_email_verification"
+      [next]="() => show_final_send_email_verification()"
     >
       <known-username [email]="draft.email" />
       <ion-input
@@ -62,10 +62,10 @@ export class SignupcPage {
     use_icons({ warning });
   }
 
-  protected readonly show_final_send_email_verification = async (): Promise<void> => {
+  protected async show_final_send_email_verification(): Promise<void> {
     const lines = [`Ok, we'll send a verification email to ${this.draft.email}`];
     const right = await this.ui.confirm({ lines, stay: true }, 'Ok', 'Edit');
     if (right) await this.signup.save_registration_data('email', '/signupa');
     else if (right === false) await this.pages.go('/signupa');
-  };
+  }
 }

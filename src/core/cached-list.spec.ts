@@ -2,7 +2,7 @@ import type { ApiService } from './api';
 import { CachedList, ListConfig } from './cached-list';
 import { kept_list, list_of } from './kept-list';
 import type { CouponItem } from './coupon-actions';
-import { forget_lists } from './kept-lists';
+import { forget_lists } from './run-memory';
 
 interface Row {
   id: number | string;

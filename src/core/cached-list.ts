@@ -66,7 +66,9 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
     return place;
   }
 
-  readonly reload = (): Promise<void> => this.load(1, false);
+  reload(): Promise<void> {
+    return this.load(1, false);
+  }
 
   async next(): Promise<void> {
     if (this.loading() || !this.more()) return;

@@ -6,7 +6,7 @@ import { CommonService } from './common';
 import type { ChatEvent } from './device/chat-client';
 import { EventsService } from './events';
 import type { SubscriberData } from './records';
-import { Rewards } from './rewards';
+import { RewardPopups } from './reward-popups';
 import { SessionService } from './session';
 
 function chat_of_a_member() {
@@ -22,7 +22,7 @@ function chat_of_a_member() {
   TestBed.configureTestingModule({
     providers: [
       { provide: ChatConnector, useValue: { open } },
-      { provide: Rewards, useValue: { open_reward_earn_success_popup: reward } },
+      { provide: RewardPopups, useValue: { open_reward_earn_success_popup: reward } },
       { provide: SessionService, useValue: { get_logged_in_user_data: vi.fn() } },
     ],
   });

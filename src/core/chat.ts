@@ -5,7 +5,7 @@ import { ApplicationStorageService } from './application-storage';
 import { CommonService } from './common';
 import type { ChatClient, ChatEvent, Conversation, MessageAttributes, OpenChatClient } from './device/chat-client';
 import { EventsService } from './events';
-import { Rewards } from './rewards';
+import { RewardPopups } from './reward-popups';
 import { SessionService } from './session';
 
 /** A burst of changes counts once, so many milliseconds after the first. */
@@ -26,7 +26,7 @@ export class ChatService {
   private readonly common = inject(CommonService);
   private readonly connector = inject(ChatConnector);
   private readonly events = inject(EventsService);
-  private readonly rewards = inject(Rewards);
+  private readonly rewards = inject(RewardPopups);
   private readonly session = inject(SessionService);
   private readonly storage = inject(ApplicationStorageService);
 

@@ -53,15 +53,6 @@ export const session_defaults = () => ({
 
   ...back_target_defaults(),
   vehicle_profile_id: '',
-  vehicle_filter: '',
-  recall_number: '',
-  campaign_number: '',
-  miles: '',
-  itype: '',
-  review_ronumber: '',
-  cust_last_name: '',
-  ostre_vehicle_value_for_auto_select: '',
-  is_signup_more_case_for_share_code: false,
 
   // Whatever somebody began to write may hold their name, their number and their cars.
   signupData: new SignupState(),
@@ -103,8 +94,6 @@ const shared_state = () => ({
   location_id: '',
   location_list_data_array: [] as ShopLocation[],
   LOGO_CLASS_NAME: '',
-  /** Address that a referral link asks to return to. */
-  referral_url: '',
 
   current_page_url: '',
   current_page_name: '',
@@ -115,7 +104,6 @@ const shared_state = () => ({
   back_page_params: {} as Params,
   /** Address of the member page that was refused for want of a session; a sign-in opens it. */
   redirect_private_page_data: '',
-  return_url_type: '',
   prev_page_type: '',
   invoice_list_status: 'open',
 

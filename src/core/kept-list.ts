@@ -1,7 +1,7 @@
 import { signal, WritableSignal } from '@angular/core';
 
 import type { Reply } from './actions';
-import { lists, records } from './kept-lists';
+import { lists, records } from './run-memory';
 
 type Edit<Row> = (rows: Row[]) => Row[];
 

@@ -3,7 +3,7 @@ import { inject, Service } from '@angular/core';
 import { ApiService } from './api';
 import { CommonService } from './common';
 import { Pictures } from './pictures';
-import { Rewards } from './rewards';
+import { RewardPopups } from './reward-popups';
 import { SessionService } from './session';
 import { UiService } from './ui';
 
@@ -13,7 +13,7 @@ export class OwnerPhoto {
   private readonly api = inject(ApiService);
   private readonly common = inject(CommonService);
   private readonly pictures = inject(Pictures);
-  private readonly rewards = inject(Rewards);
+  private readonly rewards = inject(RewardPopups);
   private readonly session = inject(SessionService);
   private readonly ui = inject(UiService);
 

@@ -8,7 +8,7 @@ import { DeviceFacts } from './device/facts';
 import { device_type } from './device/platform';
 import { PushDevice } from './device/push';
 import { EventsService } from './events';
-import { Rewards } from './rewards';
+import { RewardPopups } from './reward-popups';
 import { SessionService } from './session';
 import { UiService } from './ui';
 
@@ -32,7 +32,7 @@ export class PushService {
   private readonly common = inject(CommonService);
   private readonly device = inject(PushDevice);
   private readonly facts = inject(DeviceFacts);
-  private readonly rewards = inject(Rewards);
+  private readonly rewards = inject(RewardPopups);
   private readonly session = inject(SessionService);
   private readonly settings = inject(DeviceSettings);
   private readonly storage = inject(ApplicationStorageService);

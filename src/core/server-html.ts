@@ -4,7 +4,7 @@ import { DomSanitizer } from '@angular/platform-browser';
 import type { clean } from './clean-html';
 import { ConstantService } from './constant';
 import { EventsService } from './events';
-import { openLink } from './links';
+import { openLink } from './open-link';
 
 /** The cleaner's code is heavy and many texts are plain, so it comes with the first that isn't. */
 const cleaner = signal<typeof clean | undefined>(undefined);

@@ -5,7 +5,7 @@ import { Answer, ApiService } from './api';
 import { ApplicationStorageService } from './application-storage';
 import { CommonService, session_defaults } from './common';
 import { EventsService } from './events';
-import { forget_lists } from './kept-lists';
+import { forget_lists } from './run-memory';
 import { SessionReply } from './records';
 
 export const account_blocked = 'Sorry! Your account now blocked.';

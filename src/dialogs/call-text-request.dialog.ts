@@ -56,7 +56,7 @@ const kinds = {
         }
       </div>
       <div footer class="sheet-foot">
-        <ion-button expand="block" [disabled]="!valid()" [run]="send">
+        <ion-button expand="block" [disabled]="!valid()" [run]="() => send()">
           {{ about.send }}<ion-icon name="paper-plane-tilt" aria-hidden="true" slot="end" />
         </ion-button>
       </div>
@@ -88,7 +88,7 @@ export class CallTextRequestPage {
     use_icons({ 'paper-plane-tilt': paperPlaneTilt });
   }
 
-  protected readonly send = async (): Promise<void> => {
+  protected async send(): Promise<void> {
     const action = this.type() === 'text_me_address' ? 'send_shop_address' : 'send_call_text_request';
     const request = {
       call_text_request_phone: onlyDigits(this.phone()),
@@ -99,5 +99,5 @@ export class CallTextRequestPage {
     if (!reply.ok) return;
     this.ui.show_success(reply.message);
     this.close();
-  };
+  }
 }

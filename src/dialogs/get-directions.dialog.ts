@@ -10,7 +10,7 @@ import navigationArrow from '@phosphor-icons/core/regular/navigation-arrow.svg';
 import { CommonService } from '../core/common';
 import { maps_available, RouteMap, RouteStep } from '../core/device/maps';
 import { use_icons } from '../core/icons';
-import { openLink } from '../core/links';
+import { openLink } from '../core/open-link';
 import { UiService } from '../core/ui';
 import { AppSheet } from '../core/views/app-sheet';
 import { Run } from '../core/views/run.directive';
@@ -65,7 +65,7 @@ export class GetDirectionsPage {
     effect(() => void this.draw_place());
   }
 
-  protected readonly calculateAndDisplayRoute = async (): Promise<void> => {
+  protected async calculateAndDisplayRoute(): Promise<void> {
     // Nobody changes the place while its route is on the way.
     await this.ui.showLoading();
     const map = await this.map?.catch(() => undefined);
@@ -75,7 +75,7 @@ export class GetDirectionsPage {
     if (steps) return;
     map?.clear_route();
     this.ui.show_error("The provided route can't be initialized. Please change the starting address.");
-  };
+  }
 
   protected open_in_maps(): void {
     openLink(map_link(this.place(), this.common.device_type === 'ios' ? 'apple' : 'google'));

@@ -33,7 +33,9 @@ export class HoursPage implements OnInit {
   protected readonly place = new PlaceChoice<ServiceHours>((id) =>
     !id || id === 'own' ? this.get_servicehours_details() : this.get_drop_off_location_details(id),
   );
-  protected readonly reload = () => this.place.choose(this.place.id());
+  protected reload(): Promise<unknown> {
+    return this.place.choose(this.place.id());
+  }
   protected readonly days = computed(() => {
     const days = this.place.shown()?.service_hours_data;
     return days === 'null' ? undefined : days;

@@ -18,7 +18,7 @@ const texts: Record<string, readonly [title: string, field: 'privacy_data' | 'su
   selector: 'app-legal-text',
   imports: [AppSheet, RecordOf, ServerHtml],
   template: `
-    <app-sheet [title]="about()[0]" [refresh]="text.reload">
+    <app-sheet [title]="about()[0]" [refresh]="() => text.reload()">
       <ng-container *record="let markup of text">
         <div class="section"><server-html [html]="markup" (clicked)="lead_on($event)" /></div>
       </ng-container>

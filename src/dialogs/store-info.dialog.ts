@@ -25,7 +25,7 @@ import { cached_record } from '../core/cached-record';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
 import { use_icons } from '../core/icons';
-import { openLink } from '../core/links';
+import { openLink } from '../core/open-link';
 import { SessionService } from '../core/session';
 import { AppSheet } from '../core/views/app-sheet';
 import type { DropOffLocationDetails, FollowUsLink } from './actions';

@@ -6,7 +6,7 @@ import warning from '@phosphor-icons/core/regular/warning.svg';
 
 import { CommonService } from '../core/common';
 import { use_icons } from '../core/icons';
-import { openLink } from '../core/links';
+import { openLink } from '../core/open-link';
 import { closes } from '../core/sheets';
 import { ShopLogo } from '../core/views/shop-logo';
 

@@ -43,8 +43,8 @@ export class AppIssuePage {
     use_icons({ 'arrow-clockwise': arrowClockwise, info, question });
   }
 
-  protected readonly reload = async (): Promise<void> => {
+  protected async reload(): Promise<void> {
     if ((await network_type()) === 'none') this.ui.show_error(connection_lost);
     else await restart_app();
-  };
+  }
 }

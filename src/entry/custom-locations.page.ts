@@ -6,7 +6,7 @@ import phone from '@phosphor-icons/core/regular/phone.svg';
 
 import { CommonService } from '../core/common';
 import { use_icons } from '../core/icons';
-import { openLink } from '../core/links';
+import { openLink } from '../core/open-link';
 import { AppPage } from '../frames/app-page';
 
 /** The places where a customer can leave a car for the shop. */

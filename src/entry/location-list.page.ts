@@ -26,7 +26,7 @@ export class LocationListPage {
   private readonly api = inject(ApiService);
   private readonly events = inject(EventsService);
   private readonly locations = inject(LocationChoice);
-  private readonly pages = inject(Pages);
+  protected readonly pages = inject(Pages);
 
   /** The shop as the list names it: its details come only with a store. */
   protected readonly shop = computed<ShopInfo | undefined>(() => {
@@ -35,8 +35,6 @@ export class LocationListPage {
       ? { ...shop, logo_src: shop.logo, logo_b_src: shop.logo_b, dark_mode_logo_src: shop.dark_mode_logo }
       : undefined;
   });
-
-  protected readonly go_home = () => this.pages.go_home();
 
   constructor() {
     use_icons({ 'caret-right': caretRight });

@@ -46,11 +46,11 @@ export class MemberHomePage {
     inject(DestroyRef).onDestroy(() => document.body.classList.remove('have-fab-buttons'));
   }
 
-  protected readonly refresh = async (): Promise<void> => {
+  protected async refresh(): Promise<void> {
     this.events.publish('Refresh:get_main_api_data');
     await this.follow((this.session.refreshed = this.session.get_logged_in_user_data()));
     this.cards.set(this.newest());
-  };
+  }
 
   protected async open_PerkDetailPage(perk: MembershipPerk): Promise<void> {
     const { type, membership_id } = perk;

@@ -7,7 +7,7 @@ import phone from '@phosphor-icons/core/regular/phone.svg';
 
 import { font_icon } from '../core/font-icons';
 import { use_icons } from '../core/icons';
-import { openLink } from '../core/links';
+import { openLink } from '../core/open-link';
 import type { MembershipPerk } from '../core/records';
 import { getValidUrl } from '../core/text';
 import { UiService } from '../core/ui';

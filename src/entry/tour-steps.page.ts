@@ -25,7 +25,7 @@ export class TourStepsPage {
   protected readonly font_icon = font_icon;
   protected readonly steps = computed(() => this.common.shop_info.tour_steps_list ?? []);
 
-  protected readonly open_close_options = async (): Promise<void> => {
+  protected async open_close_options(): Promise<void> {
     const { dont_show_tour_slides, dont_remind_tour_slides } = this.common.shop_info;
     const pause = await this.ui.choose([
       { text: "Don't show me for awhile", value: Number(dont_show_tour_slides) || 0 },
@@ -36,5 +36,5 @@ export class TourStepsPage {
     this.common.next_tour_step_show_datetime_data = next;
     this.storage.save('next_tour_step_show_datetime_key', next);
     await this.pages.go('/guest-home');
-  };
+  }
 }

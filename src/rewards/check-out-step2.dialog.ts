@@ -15,7 +15,7 @@ import { EventsService } from '../core/events';
 import { use_icons } from '../core/icons';
 import { Pictures } from '../core/pictures';
 import type { Numeric } from '../core/records';
-import { Rewards } from '../core/rewards';
+import { RewardPopups } from '../core/reward-popups';
 import { closes } from '../core/sheets';
 import { stars } from '../core/text';
 import { AppSheet } from '../core/views/app-sheet';
@@ -43,7 +43,7 @@ export class CheckOutVehicleStep2Page {
   protected readonly events = inject(EventsService);
   protected readonly pictures = inject(Pictures);
   private readonly api = inject(ApiService);
-  private readonly rewards = inject(Rewards);
+  private readonly rewards = inject(RewardPopups);
 
   protected readonly ratings = ratings;
   protected readonly stars = stars;

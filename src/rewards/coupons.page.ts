@@ -14,7 +14,7 @@ const none = { unused: 'No active coupons', used: 'No expired or used coupons' }
   selector: 'app-coupons',
   imports: [AppPage, CouponRow, CouponTabs, ListRows, RowOf],
   template: `
-    <app-page title="Coupons" look="on-cover" [refresh]="coupons.reload">
+    <app-page title="Coupons" look="on-cover" [refresh]="() => coupons.reload()">
       <coupon-tabs header [mode]="mode()" />
       <list-rows look="strip" [list]="coupons" [none]="none[mode()]">
         <coupon-row

@@ -5,7 +5,7 @@ import { ApiService } from '../core/api';
 import { CommonService } from '../core/common';
 import { ConstantService } from '../core/constant';
 import { AppEvents, EventsService } from '../core/events';
-import { openLink } from '../core/links';
+import { openLink } from '../core/open-link';
 import { Pages } from '../core/pages';
 import { Sheets } from '../core/sheets';
 import { LinkData, LinkMatch, LinkType, match_link } from './link-match';

@@ -11,11 +11,11 @@ export class LogOut {
   private readonly events = inject(EventsService);
   private readonly ui = inject(UiService);
 
-  readonly confirm = async (): Promise<void> => {
+  async confirm(): Promise<void> {
     if (!(await this.ui.confirm('Are you sure you want to log out?', 'Yes', 'No'))) return;
     const reply = await this.api.ask('logout', null, { overlay: true, keep: true });
     if (!reply.ok) return;
     this.ui.show_success(reply.message);
     this.events.publish('on_logout', {});
-  };
+  }
 }

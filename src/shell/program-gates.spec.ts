@@ -6,7 +6,7 @@ import { EventsService, GateRequest } from '../core/events';
 import { PAGE_ROWS } from '../core/page-rows';
 import { PageParams, Pages } from '../core/pages';
 import { UiService } from '../core/ui';
-import type { ProgramName } from './on-request';
+import type { ProgramName } from './lazy-event-answers';
 import { page_table } from './page-table';
 import { ProgramGates } from './program-gates';
 import type { Standing } from './program-table';

@@ -3,7 +3,7 @@ import type { CommonService } from '../core/common';
 import type { GateRequest } from '../core/events';
 import type { PageParams } from '../core/pages';
 import type { ActiveMembershipData, SubscriberData } from '../core/records';
-import type { ProgramName } from './on-request';
+import type { ProgramName } from './lazy-event-answers';
 
 /** Where a member stands with the programs. The session and the server tell it by the same names. */
 export interface Standing extends Partial<SubscriberData> {

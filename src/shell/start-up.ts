@@ -16,7 +16,7 @@ import { BackButton } from '../core/back-button';
 import { Landing } from './landing';
 import { LocationChoice } from '../core/location-choice';
 import { ShopService } from '../core/shop-details';
-import { Subscriptions } from './subscriptions';
+import { EventAnswers } from './event-answers';
 import { Watch } from './watch';
 
 /** After so many milliseconds without an answer the start counts as failed. */
@@ -39,7 +39,7 @@ export class StartUp {
   private readonly session = inject(SessionService);
   private readonly shop = inject(ShopService);
   private readonly storage = inject(ApplicationStorageService);
-  private readonly subscriptions = inject(Subscriptions);
+  private readonly answers = inject(EventAnswers);
   private readonly title = inject(Title);
   private readonly watch = inject(Watch);
 
@@ -50,7 +50,7 @@ export class StartUp {
     void this.facts.read();
     void set_up_screen(this.constant.android_status_bar_background_color);
     this.router.setUpLocationChangeListener();
-    this.subscriptions.listen();
+    this.answers.listen();
     this.events.subscribe('store_chosen', () => void this.start_with_store());
     this.back_button.listen();
     this.watch.listen();

@@ -3,7 +3,7 @@ import { inject, Service } from '@angular/core';
 import { CommonService } from '../core/common';
 import { device_type } from '../core/device/platform';
 import { EventsService } from '../core/events';
-import { openLink } from '../core/links';
+import { openLink } from '../core/open-link';
 import { UiService } from '../core/ui';
 import { map_link, place_of } from '../dialogs/shared/places';
 

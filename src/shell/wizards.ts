@@ -3,7 +3,7 @@ import { inject, Service } from '@angular/core';
 import { Addresses } from '../core/addresses';
 import { CommonService } from '../core/common';
 import { AppEvents, EventsService } from '../core/events';
-import { openLink } from '../core/links';
+import { openLink } from '../core/open-link';
 import { Pages } from '../core/pages';
 
 const ask_for_codes =

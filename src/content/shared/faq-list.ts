@@ -41,9 +41,12 @@ export class FaqList {
     action: 'get_autofaq',
     rows: 'faq_list_data',
   }));
-  readonly reload = this.list.reload;
 
   constructor() {
     use_icons({ 'minus-square': minusSquare, 'plus-square': plusSquare });
+  }
+
+  reload(): Promise<unknown> {
+    return this.list.reload();
   }
 }

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 
 import { CommonService } from '../common';
-import { openLink } from '../links';
+import { openLink } from '../open-link';
 import { on_phone } from './platform';
 
 /** Where the customer allows the app its notifications, its camera and its position. */

@@ -5,7 +5,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { CalendarService } from '../calendar';
 import { CommonService } from '../common';
 import { ConstantService } from '../constant';
-import { openLink } from '../links';
+import { openLink } from '../open-link';
 import { closes } from '../sheets';
 import { UiService } from '../ui';
 import { AppSheet } from '../views/app-sheet';

@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 
 import { CommonService } from '../../core/common';
 import { EventsService } from '../../core/events';
-import { openLink } from '../../core/links';
+import { openLink } from '../../core/open-link';
 import { Pages } from '../../core/pages';
 import { Programs } from '../../core/programs';
 import type { HomeModuleCard } from '../../core/records';

@@ -1,5 +1,5 @@
 import type { CommonService } from '../../core/common';
-import { openLink } from '../../core/links';
+import { openLink } from '../../core/open-link';
 import type { AlreadyEarnedOfferData, ProgramModuleData } from '../../core/records';
 import type { HomeWays } from './home-ways';
 

@@ -20,7 +20,7 @@ import wrench from '@phosphor-icons/core/regular/wrench.svg';
 import { CommonService } from '../../core/common';
 import { EventsService } from '../../core/events';
 import { use_icons } from '../../core/icons';
-import { openLink } from '../../core/links';
+import { openLink } from '../../core/open-link';
 import { Pages } from '../../core/pages';
 import { ServerHtml } from '../../core/server-html';
 import { decode_form } from '../../core/text';

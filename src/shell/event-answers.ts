@@ -15,7 +15,7 @@ import { Pages } from '../core/pages';
 import { SessionService } from '../core/session';
 import { UiService } from '../core/ui';
 import { settings } from '../settings';
-import { OnRequest } from './on-request';
+import { LazyEventAnswers } from './lazy-event-answers';
 import { ShopService } from '../core/shop-details';
 
 /** Ends the session without a word and without leaving the page: the device moves to another location of the shop. */
@@ -23,11 +23,11 @@ const silently = 'just_remove_data';
 
 /** Answers the events that concern the whole app, for the whole run. */
 @Service()
-export class Subscriptions {
+export class EventAnswers {
   private readonly api = inject(ApiService);
   private readonly common = inject(CommonService);
   private readonly events = inject(EventsService);
-  private readonly on_request = inject(OnRequest);
+  private readonly lazy_answers = inject(LazyEventAnswers);
   private readonly pages = inject(Pages);
   private readonly session = inject(SessionService);
   private readonly shop = inject(ShopService);
@@ -50,7 +50,7 @@ export class Subscriptions {
 
     events.subscribe('get_subs_cust_all_unread_count_and_read_latest_msg', (read) => void this.count_unread(read));
     events.subscribe('Refresh:get_main_api_data', () => void this.load_shop());
-    this.on_request.listen();
+    this.lazy_answers.listen();
     if (settings.stand_ins) this.listen_to_tests();
   }
 

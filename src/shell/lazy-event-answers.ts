@@ -8,7 +8,7 @@ export type ProgramName = (typeof programs)[number];
 
 /** What the shell does only when a page asks for it. The code for it comes with the first request. */
 @Service()
-export class OnRequest {
+export class LazyEventAnswers {
   private readonly events = inject(EventsService);
   private readonly dialogs = injectAsync(async () => (await import('./dialogs')).Dialogs);
   private readonly gates = injectAsync(async () => (await import('./program-gates')).ProgramGates);

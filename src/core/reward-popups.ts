@@ -25,7 +25,7 @@ export interface RewardOptions {
 
 /** Tells the member which stars or coupon an action has earned, and goes where that leads. */
 @Service()
-export class Rewards {
+export class RewardPopups {
   private readonly api = inject(ApiService);
   private readonly common = inject(CommonService);
   private readonly pages = inject(Pages);

@@ -4,7 +4,7 @@ import { ApiService } from './api';
 import { CommonService } from './common';
 import { Pages } from './pages';
 import type { PopupAnswer } from './popups/words';
-import { RewardReply, Rewards } from './rewards';
+import { RewardReply, RewardPopups } from './reward-popups';
 import { Sheets } from './sheets';
 import { UiService } from './ui';
 
@@ -27,7 +27,7 @@ function member_who_answers(popup: () => PopupAnswer | undefined) {
       { provide: UiService, useValue: { show_success: vi.fn() } },
     ],
   });
-  return { common: TestBed.inject(CommonService), go, open, rewards: TestBed.inject(Rewards) };
+  return { common: TestBed.inject(CommonService), go, open, rewards: TestBed.inject(RewardPopups) };
 }
 
 describe('after an action', () => {

@@ -23,47 +23,58 @@ export class SignupState extends reactive(() => ({
 
 export class PasswordResetState extends reactive(() => ({ email: '', token: '', password: '', password2: '' })) {}
 
-/** A vehicle as the wizards ask for it: one of the member's, or typed in. */
+// What several wizards ask for. The steps that do work on the part, whichever wizard they stand in.
+
+const person = () => ({ fname: '', lname: '' });
+
+const contact = () => ({ email: '', phone: '', reach_by: '' });
+
+/** One of the member's vehicles, or one that is typed in. */
 const vehicle = () => ({
-  vehicle_year: '',
-  vehicle_make: '',
-  vehicle_model: '',
-  vehicle_option: '',
-  custom_year: '',
-  custom_make: '',
-  custom_model: '',
+  selected_vehicle: '',
   search_vehicle: '',
-  is_custom_vehicle_make_valid: false,
-});
-
-const service_tags = () => ({
-  already_added_popular_service_tag: [] as string[],
-  selected_more_service_tag_list: [] as string[],
-  final_selected_service_tag: [] as string[],
-});
-
-export class ContactUsState extends reactive(() => ({
-  fname: '',
-  lname: '',
-  contact_name: '',
-  contact_subject: '',
-  contact_subject_display: '',
-  contact_email: '',
-  contact_phone: '',
-  reach_by: '',
-  contact_text: '',
-  service_text: '',
-  service_notes: '',
   year: '',
   make: '',
   model: '',
-  selected_vehicle: '',
-  from_last_step: false,
+  custom_year: '',
+  custom_make: '',
+  custom_model: '',
+  is_custom_vehicle_make_valid: false,
+});
+
+/** What the vehicle needs. */
+const services = () => ({
+  already_added_popular_service_tag: [] as string[],
+  selected_more_service_tag_list: [] as string[],
+  final_selected_service_tag: [] as string[],
+  optional_service_notes: '',
+});
+
+/** What is wrong with it. */
+const symptoms = () => ({
+  already_added_common_symptom_tag: [] as string[],
+  selected_more_symptom_tag_list: [] as string[],
+  final_selected_symptom_tag: [] as string[],
+  optional_symptom_notes: '',
+});
+
+export class ContactUsState extends reactive(() => ({
+  ...person(),
+  ...contact(),
   ...vehicle(),
-  ...service_tags(),
+  ...services(),
+  contact_subject: '',
+  contact_subject_display: '',
+  contact_text: '',
+  from_last_step: false,
 })) {}
 
 export class ScheduleState extends reactive(() => ({
+  ...person(),
+  ...contact(),
+  ...vehicle(),
+  ...services(),
+  ...symptoms(),
   selected_drop_off_location_id: '',
   selected_drop_off_location_title: '',
   appt_date_inputDate: '',
@@ -71,35 +82,15 @@ export class ScheduleState extends reactive(() => ({
   appt_time: '',
   appt_drop_off: '',
   shuttle_loaner: '',
-  fname: '',
-  lname: '',
-  appt_name: '',
-  appt_email: '',
-  appt_phone: '',
-  appt_reach_by: '',
-  appt_year: '',
-  appt_make: '',
-  appt_model: '',
-  appt_selected_vehicle: '',
-  already_added_common_symptom_tag: [] as string[],
-  selected_more_symptom_tag_list: [] as string[],
-  final_selected_symptom_tag: [] as string[],
   my_location: '',
-  optional_symptom_notes: '',
-  optional_service_notes: '',
   is_drop_off_selected: false,
   is_agree_carrier_charges: '',
-  service_list: '',
   from_last_step: false,
-  ...vehicle(),
-  ...service_tags(),
 })) {}
 
 export class ReviewFormState extends reactive(() => ({
-  fname: '',
-  lname: '',
-  name: '',
-  review_email: '',
+  ...person(),
+  ...contact(),
   city: '',
   state: '',
   review_title: '',

@@ -35,12 +35,12 @@ describe('a member’s session', () => {
     session.take(session_of('dana'), 'normal');
     kept_list(list_of<{ id: number }>('unused_coupon_list_data')).rows.set([{ id: 1 }]);
     common.open_invoice_count = 4;
-    common.contact_us_data.contact_name = 'dana';
+    common.contact_us_data.fname = 'dana';
     session.forget();
     await TestBed.inject(ApplicationStorageService).get('customer_id');
 
     expect(common).toMatchObject({ signed_in: false, first_name: '', open_invoice_count: '' });
-    expect(common.contact_us_data.contact_name).toBe('');
+    expect(common.contact_us_data.fname).toBe('');
     expect(kept_list(list_of<{ id: number }>('unused_coupon_list_data')).rows()).toBeNull();
     const kept = Object.entries(localStorage).filter(([, text]) => String(text).includes('dana'));
     expect(kept.map(([key]) => key.split('/')[1])).toEqual(['previous_user_key']);

@@ -58,7 +58,6 @@ export class HomeWays {
   /** The visit that earned a rebate; the whole history when the card doesn't say which. */
   open_service(ronumber = '', vehicle_filter = ''): Promise<boolean> {
     if (!ronumber || !vehicle_filter) return this.go('/history');
-    this.common.vehicle_filter = vehicle_filter;
     return this.go('/view-single-service-details', { vehicle_filter, ronumber, mode: 'all' });
   }
 

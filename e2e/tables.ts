@@ -18,7 +18,7 @@ const params: Record<string, string> = {
   campaign_number: '1',
   msg_id: '1',
   voucher_code_id: '7101',
-  invoice_id: '1',
+  invoice_id: 'inv-6001',
 };
 
 export const inputs: Partial<Record<DialogEvent, object>> = {

@@ -5,6 +5,7 @@ import { brotliCompressSync } from 'node:zlib';
 
 import type { Actions } from '../src/core/actions.ts';
 import { answers } from './answers/index.ts';
+import { pay_later } from './answers/payments.ts';
 import { session_of } from './answers/session.ts';
 import { NoMember, refuse, type Visit } from './contract.ts';
 import { hostile } from './hostile.ts';
@@ -20,6 +21,7 @@ const types: Record<string, string> = {
   '.css': 'text/css; charset=utf-8',
   '.json': 'application/json',
   '.svg': 'image/svg+xml',
+  '.pdf': 'application/pdf',
   '.woff2': 'font/woff2',
 };
 
@@ -113,6 +115,14 @@ async function set_switches(request: IncomingMessage, response: ServerResponse, 
   send_json(response, { switches: Object.fromEntries(world.switches) });
 }
 
+/** The page of a provider of instalments: whoever opens it has agreed to them. */
+function agree_to_instalments(request: IncomingMessage, response: ServerResponse, invoice_id = ''): void {
+  const done = pay_later(world_of(request), invoice_id);
+  response.setHeader('Content-Type', types['.html']!);
+  const title = done ? 'You pay in 4 instalments' : 'There is nothing to pay';
+  response.end(`<!doctype html><html lang="en"><title>Pay later</title><h1>${title}</h1>`);
+}
+
 function send_json(response: ServerResponse, body: object): void {
   response.setHeader('Content-Type', types['.json']!);
   response.end(JSON.stringify(body));
@@ -149,6 +159,7 @@ async function serve(request: IncomingMessage, response: ServerResponse): Promis
   const [root, part, ...path] = decodeURIComponent(pathname).slice(1).split('/');
   if (root !== 'api') send_file(response, built_app, decodeURIComponent(pathname));
   else if (part === 'pictures') send_file(response, pictures, `/${path.join('/')}`);
+  else if (part === 'pay-later') agree_to_instalments(request, response, path[0]);
   else if (part === 'session') start_session(request, response, searchParams);
   else if (part === 'switches') await set_switches(request, response, searchParams);
   else await act(request, response, path);

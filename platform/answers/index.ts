@@ -1,6 +1,7 @@
 import type { Answers } from '../contract.ts';
 import { accounts } from './accounts.ts';
 import { appointments } from './appointments.ts';
+import { cards } from './cards.ts';
 import { codes_clubs } from './codes_clubs.ts';
 import { content } from './content.ts';
 import { coupons } from './coupons.ts';
@@ -15,6 +16,7 @@ import { shop } from './shop.ts';
 export const answers: Answers = {
   ...accounts,
   ...appointments,
+  ...cards,
   ...codes_clubs,
   ...content,
   ...coupons,

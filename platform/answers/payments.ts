@@ -1,24 +1,176 @@
 import { randomUUID } from 'node:crypto';
 
-import { type Answers, refuse, success } from '../contract.ts';
+import type { InvoicePayment, NumberedPayment } from '../../src/payments/actions.ts';
+import { type Answers, refuse, success, type Visit } from '../contract.ts';
+import { type Entry, type Invoice, sample_invoices } from '../samples/invoices.ts';
+import { state_of, type World } from '../world.ts';
+import { card_of, cards_of } from './cards.ts';
+import { invoice_data, list_item, log_item, payment_data, remaining, status_of } from './invoice-views.ts';
 
-/** Whose invoice each mailed key opens. */
-const mailed_invoices = {
-  'key-of-dana': { invoice_id: '6001', subscriber_id: '501' },
-  'key-of-a-guest': { invoice_id: '6002', subscriber_id: '' },
-};
+const invoices_of = state_of<World, Invoice[]>(sample_invoices);
+
+const page_size = 20;
+const not_found = () => refuse('Sorry! We can’t find this invoice.', 'invoice_not_found');
+const nothing_due = () => refuse('Nothing is left to pay on this invoice.', 'invoice_paid_cancel');
+
+function find(world: World, invoice_id: string): Invoice | undefined {
+  return invoices_of(world).find((invoice) => invoice.invoice_id === invoice_id);
+}
+
+type Method = Pick<InvoicePayment, 'payment_method_type' | 'saved_card_id' | 'stripe_payment_method_id'>;
+
+/** What stands on the receipt. */
+function paid_with({ payment_method_type, saved_card_id, stripe_payment_method_id }: Method, { visitor }: Visit) {
+  if (payment_method_type === 'apple_pay')
+    return { brand: 'Apple Pay', last4: '', picture: '/api/pictures/apple-pay.svg' };
+  if (payment_method_type === 'google_pay') {
+    return { brand: 'Google Pay', last4: '', picture: '/api/pictures/google-pay.svg' };
+  }
+  const saved = visitor && cards_of(visitor).find(({ id }) => id === saved_card_id);
+  const { card_brand: brand, card_last4_digit: last4 } = saved ?? card_of(stripe_payment_method_id);
+  return { brand, last4 };
+}
+
+function pay(invoice: Invoice, method: Method, visit: Visit): Entry {
+  const entry: Entry = {
+    log_id: `pay-${randomUUID()}`,
+    date: new Date(),
+    type: 'payment',
+    amount: remaining(invoice),
+    paid_with: paid_with(method, visit),
+    transaction: `tx-${randomUUID().slice(0, 8)}`,
+  };
+  invoice.entries.unshift(entry);
+  if (visit.visitor?.subscriber.id === invoice.subscriber_id) visit.visitor.open_invoices--;
+  if (visit.visitor && 'need_to_save_card' in method && method.need_to_save_card) {
+    cards_of(visit.visitor).push(card_of(method.stripe_payment_method_id));
+  }
+  return entry;
+}
+
+function pay_invoice(send: InvoicePayment, visit: Visit) {
+  const invoice = find(visit.world, send.invoice_id);
+  if (!invoice) return not_found();
+  if (status_of(invoice) !== 'open') return nothing_due();
+  return success({ log_id: pay(invoice, send, visit).log_id }, 'Thank you! Your payment is in.');
+}
+
+/** An invoice that exists only because somebody pays it. */
+function new_invoice(
+  send: Pick<NumberedPayment, 'invoice_number' | 'amount' | 'card_on_name' | 'email' | 'invoice_phone'>,
+  visit: Visit,
+): Invoice {
+  const invoice: Invoice = {
+    invoice_id: `inv-${randomUUID()}`,
+    subscriber_id: visit.visitor?.subscriber.id ?? '',
+    number: send.invoice_number,
+    title: 'Payment by invoice number',
+    total: Number(send.amount.replaceAll(',', '')),
+    due: new Date(),
+    customer: { name: send.card_on_name, email: send.email, phone: send.invoice_phone, contact: 'email' },
+    entries: [],
+  };
+  invoices_of(visit.world).unshift(invoice);
+  return invoice;
+}
+
+function taken(world: World, invoice_number: string) {
+  const invoice = invoices_of(world).find(({ number }) => number === invoice_number.trim());
+  return (
+    invoice &&
+    refuse('This invoice number is in use already.', 'invoice_number_exists', { invoice_id: invoice.invoice_id })
+  );
+}
+
+/** A provider of instalments, as a page of this platform. */
+const hosted_page = (invoice: Invoice) => ({
+  _hosted_page_url: `/api/pay-later/${invoice.invoice_id}`,
+  payment_gateway_error_msg: '',
+});
 
 export const payments: Answers = {
-  get_invoice_details(send) {
-    const found = Object.entries(mailed_invoices).find(([key, { invoice_id }]) =>
-      'invoice_id' in send ? send.invoice_id === invoice_id : send.invoice_secret_key === key,
-    );
-    return found
-      ? success({ invoice_data: found[1] })
-      : refuse('Sorry! We can’t find this invoice.', 'invoice_not_found');
+  get_invoice_list({ invoice_list_status, page = 1, is_background_load }, { world, member }) {
+    const rows = invoices_of(world)
+      .filter(({ subscriber_id }) => subscriber_id === member.subscriber.id)
+      .filter((invoice) => invoice_list_status === 'all' || status_of(invoice) === invoice_list_status);
+    const shown = rows.slice(is_background_load ? 0 : (page - 1) * page_size, page * page_size);
+    return success({
+      invoice_list_data: shown.map(list_item),
+      is_more_invoice: rows.length > page * page_size,
+      next_page: page + 1,
+    });
   },
+  get_invoice_details(send, { world }) {
+    const invoice = invoices_of(world).find((invoice) =>
+      'invoice_id' in send ? send.invoice_id === invoice.invoice_id : send.invoice_secret_key === invoice.secret_key,
+    );
+    return invoice ? success({ invoice_data: invoice_data(invoice) }) : not_found();
+  },
+  get_single_invoice_log_history({ invoice_id }, { world }) {
+    const invoice = find(world, invoice_id);
+    if (!invoice) return not_found();
+    return success({ log_history_list_data: invoice.entries.map((entry) => log_item(invoice, entry)) });
+  },
+  get_invoice_payment_details({ invoice_id, log_id }, { world }) {
+    const invoice = find(world, invoice_id);
+    const payment = invoice?.entries.find((entry) => entry.log_id === log_id);
+    return invoice && payment ? success({ invoice_payment_data: payment_data(invoice, payment) }) : not_found();
+  },
+  download_invoice_payment_receipt: ({ invoice_id }, { world }) =>
+    find(world, invoice_id) ? success({ pdf_url: '/api/pictures/invoice.pdf' }) : not_found(),
+
   set_payment_intent() {
     const id = `pi_${randomUUID()}`;
     return success({ payment_intent: { id, client_secret: `${id}_secret` } });
   },
+  pay_invoice_by_subscriber: pay_invoice,
+  guest_pay_invoice_member_panel: pay_invoice,
+  create_invoice_checkout_session({ invoice_id }, { world }) {
+    const invoice = find(world, invoice_id);
+    if (!invoice) return not_found();
+    return status_of(invoice) === 'open' ? success(hosted_page(invoice)) : nothing_due();
+  },
+
+  check_invoice_number: ({ invoice_number }, { world }) => taken(world, invoice_number) ?? refuse('', 'valid'),
+  create_invoice_member_panel(send, visit) {
+    const in_use = taken(visit.world, send.invoice_number);
+    if (in_use) return in_use;
+    const invoice = new_invoice(send, visit);
+    pay(invoice, send, visit);
+    return success({ invoice_id: invoice.invoice_id }, 'Thank you! Your payment is in.');
+  },
+  create_draft_invoice_and_checkout_session(send, visit) {
+    const in_use = taken(visit.world, send.invoice_number);
+    if (in_use) return in_use;
+    const invoice = new_invoice(send, visit);
+    return success({ ...hosted_page(invoice), invoice_id: invoice.invoice_id });
+  },
+  verify_invoice_lookup(send, { world }) {
+    const invoice = find(world, send.invoice_id);
+    if (!invoice) return not_found();
+    const { name, email, phone } = invoice.customer;
+    const proof = {
+      last_name: [name.split(' ').at(-1), send.verify_last_name],
+      email: [email, send.verify_email],
+      phone: [phone, send.verify_phone],
+    }[send.verify_by];
+    const [held = '', given = ''] = proof;
+    if (held.toLowerCase() !== given.trim().toLowerCase()) return refuse('Sorry! That doesn’t match this invoice.');
+    return success({ invoice_id: invoice.invoice_id, invoice_pay_url: '' }, 'Thank you! Here is your invoice.');
+  },
 };
+
+/** The instalments are agreed on: the provider pays the shop. */
+export function pay_later(world: World, invoice_id: string): boolean {
+  const invoice = find(world, invoice_id);
+  if (!invoice || status_of(invoice) !== 'open') return false;
+  const log_id = `pay-${randomUUID()}`;
+  invoice.entries.unshift({
+    log_id,
+    date: new Date(),
+    type: 'payment',
+    amount: remaining(invoice),
+    note: 'Paid in instalments',
+  });
+  return true;
+}

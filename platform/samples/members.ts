@@ -1,6 +1,7 @@
 import type { SubscriberData } from '../../src/core/records.ts';
 import { in_days, iso, slashed, written } from '../dates.ts';
 import type { Member } from '../world.ts';
+import { cards_of_dana } from './cards.ts';
 
 /** An account that has just been opened: nothing joined, nothing earned. */
 function new_subscriber(id: string, first_name: string, last_name: string, email: string): SubscriberData {
@@ -108,7 +109,7 @@ function dana(): Member {
     reward_stars: 36,
     rebate: '18.50',
     locked_rebate: '0',
-    open_invoices: 1,
+    open_invoices: 2,
     unread_messages: 2,
     unread_chat: 1,
     customer: {
@@ -151,7 +152,7 @@ function dana(): Member {
       enroll_in_rebate_program_earn_star_status: '0',
       enroll_in_membership_program_earn_star_status: '0',
       join_text_club_earn_star_status: '0',
-      primary_card_data: { id: 'card-1', card_brand_display: 'Visa', card_last4_digit: '4242' },
+      primary_card_data: cards_of_dana()[0]!,
       subscriber_active_membership_data: {
         membership_id: '31',
         membership_enrolled_id: '3101',
@@ -169,7 +170,7 @@ function dana(): Member {
         annual_fee: '89.00',
         auto_renewal_annual_fee: '79.00',
         save_amount_when_auto_renewal: '10.00',
-        saved_card_data: { id: 'card-1', card_brand_display: 'Visa', card_last4_digit: '4242' },
+        saved_card_data: cards_of_dana()[0]!,
         membership_discount: '10',
         membership_applies: 'on labor, at every visit',
         membership_promocode: 'CARE501',

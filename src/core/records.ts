@@ -73,10 +73,24 @@ export interface ActiveMembershipData {
   membership_promocode: string;
 }
 
+/** A card on file. */
 export interface SavedCard {
   id: string;
+  /** The member's first choice. */
+  is_default: Flag;
+  card_brand: string;
   card_brand_display: string;
   card_last4_digit: string;
+  /** A picture of the brand; "" for none. */
+  card_type_logo: string;
+  /** "01" to "12" */
+  card_exp_month: string;
+  card_exp_year: string;
+  is_card_expired: Truth;
+  /** The last day on which it is good, its parts joined by hyphens. */
+  card_expiry_full_date: string;
+  name_on_card: string;
+  zip: string;
 }
 
 /** The member's account record. */

@@ -1,0 +1,5 @@
+/** The rules of a style sheet. */
+declare module '*.css' {
+  const source: string;
+  export default source;
+}

@@ -41,6 +41,16 @@ function list_of(is_multi_location: boolean, locations: ShopLocation[]): Locatio
   };
 }
 
+/** From next year's models down. */
+function model_years() {
+  const newest = in_days(0).getFullYear() + 1;
+  return Array.from({ length: 40 }, (_year, age) => String(newest - age)).map((year) => ({
+    value: year,
+    display: year,
+    is_disable: false,
+  }));
+}
+
 function shop_info(): ShopInfo {
   const holiday = written(in_days(3));
   return {
@@ -99,6 +109,8 @@ function shop_info(): ShopInfo {
     is_vehicle_api_integration_done: true,
     is_oem_template_on: true,
     is_recall_template_on: true,
+    vehicle_year_list_array_new: model_years(),
+    end_year_for_reminder: in_days(0).getFullYear() + 5,
     is_show_social_login_options: true,
     is_google_social_login: true,
     is_facebook_social_login: true,

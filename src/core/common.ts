@@ -21,6 +21,7 @@ import {
   ShopInfo,
   ShopLocation,
   StarAction,
+  StarsFor,
   SubscriberData,
 } from './records';
 
@@ -181,8 +182,7 @@ export class CommonService extends reactive(shared_state) {
 
   /** The stars that an action earns the member now; 0 when it earns none. */
   stars_for(action: StarAction): number {
-    const member = this.subscriber_data;
-    return member?.[`${action}_earn_star_status`] === '1' ? to_count(member[`${action}_earn_star_val`]) : 0;
+    return stars_of(this.subscriber_data, action);
   }
 
   /** The first page of this run: what it would ask the shop, the start has just asked. */
@@ -229,6 +229,12 @@ const counted = [
   'available_rebate_balance',
   'available_unlock_rebate_balance',
 ] as const;
+
+/** The stars that a record offers for an action; 0 when it offers none. */
+export function stars_of<Action extends string>(record: StarsFor<Action> | null, action: Action): number {
+  const offers = record as StarsFor<string> | null;
+  return offers?.[`${action}_earn_star_status`] === '1' ? to_count(offers[`${action}_earn_star_val`]) : 0;
+}
 
 /** A counter of the server as a whole number; 0 when it is missing or no number. */
 export function to_count(value: Numeric | undefined | null): number {

@@ -1,8 +1,8 @@
 /** The records that the whole app reads. Switches come as the texts "1" and "0", unless they are truth flags. */
 
-type Flag = '1' | '0' | '';
+export type Flag = '1' | '0' | '';
 /** Tested for truth only. */
-type Truth = boolean | number | string | null;
+export type Truth = boolean | number | string | null;
 /** A number that may come as text. */
 export type Numeric = number | string;
 
@@ -36,10 +36,11 @@ export type StarAction =
   | 'signup_for_birthday_club'
   | 'upload_subscriber_profile_photo';
 
-/** Which actions earn the member stars, and how many. */
-export type StarOffers = Partial<
-  Record<`${StarAction}_earn_star_status`, Flag> & Record<`${StarAction}_earn_star_val`, Numeric>
+/** Which of these actions earn the member stars, and how many. */
+export type StarsFor<Action extends string> = Partial<
+  Record<`${Action}_earn_star_status`, Flag> & Record<`${Action}_earn_star_val`, Numeric>
 >;
+export type StarOffers = StarsFor<StarAction>;
 
 export interface Staff {
   staff_avatar: string;
@@ -156,9 +157,6 @@ export interface SubscriberData extends StarOffers {
   referral_reward_status?: Flag;
   is_code_assigned: Flag;
   assigned_voucher_code_data: { id: string } | null;
-  is_standalone_vehicle_profile_available: Truth;
-  is_EMISSIONS_REMINDER_TEMPLATE_on: Truth;
-  is_REGISTRATION_REMINDER_TEMPLATE_on: Truth;
   total_account_profile_star_count: Numeric;
 }
 
@@ -267,6 +265,14 @@ export interface TourStep {
   title: string;
   sub_title: string;
   image: string;
+}
+
+/** A model year, make or model to choose. */
+export interface CarChoice {
+  value: string;
+  display: string;
+  /** Shown, but not to be chosen. */
+  is_disable?: Truth;
 }
 
 /** One location of the shop, as the location list shows it. */
@@ -407,9 +413,6 @@ export interface ShopInfo extends Partial<Record<`logo_for_mobileapp_${LogoPlace
   is_show_referral_menu?: Truth;
   is_show_activate_code_menu?: Truth;
   show_scan_checkout_button?: Truth;
-  is_vehicle_api_integration_done?: Truth;
-  is_oem_template_on?: Truth;
-  is_recall_template_on?: Truth;
   is_km_case?: Truth;
   is_show_social_login_options?: Truth;
   is_google_social_login?: Truth;
@@ -433,8 +436,7 @@ export interface ShopInfo extends Partial<Record<`logo_for_mobileapp_${LogoPlace
 
   drop_off_location_list?: DropOffLocation[];
   tour_steps_list?: TourStep[];
-  vehicle_year_list_array_new?: Numeric[];
-  end_year_for_reminder?: number;
+  vehicle_year_list_array_new?: CarChoice[];
   service_hour_title?: string;
   appointment_button_title?: string;
   v_yearmake_disable_notice_msg_profile_page?: string;

@@ -3,6 +3,15 @@ import { action_kinds as content } from '../content/actions';
 import { ActionKinds, action_kinds as core } from '../core/actions';
 import { action_kinds as dialogs } from '../dialogs/actions';
 import { action_kinds as rewards } from '../rewards/actions';
+import { action_kinds as vehicles } from '../vehicles/actions';
 import { action_kinds as shell } from './actions';
 
-export const action_kinds: ActionKinds = { ...core, ...auth, ...content, ...dialogs, ...rewards, ...shell };
+export const action_kinds: ActionKinds = {
+  ...core,
+  ...auth,
+  ...content,
+  ...dialogs,
+  ...rewards,
+  ...vehicles,
+  ...shell,
+};

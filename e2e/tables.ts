@@ -11,11 +11,11 @@ export const pages_of = {
 /** Parameters with which pages and dialogs have something to show on the local platform. */
 const params: Record<string, string> = {
   coupon_id: '9001',
-  vehicle_profile_id: '1',
-  vehicle_filter: '2019 Subaru Outback',
+  vehicle_profile_id: '7001',
+  vehicle_filter: '4S4BSAFC8K3312087:88001',
   miles: '60000',
-  recall_number: '1',
-  campaign_number: '1',
+  recall_number: 'WRB-26',
+  campaign_number: '26V-714',
   msg_id: '1',
   voucher_code_id: '7101',
   invoice_id: 'inv-6001',

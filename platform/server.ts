@@ -144,6 +144,8 @@ function send_file(response: ServerResponse, folder: string, path: string): void
   if (/-[\w-]{8}\.\w+$/.test(file)) response.setHeader('Cache-Control', 'max-age=31536000, immutable');
   // The shop's pictures stay for a while, as from any web server: the app then has them without a network too.
   else if (folder === pictures) response.setHeader('Cache-Control', 'max-age=86400');
+  // The app cuts a stock photo on a canvas, which takes a picture of another host only with its leave.
+  if (folder === pictures) response.setHeader('Access-Control-Allow-Origin', '*');
   if (type.startsWith('font')) {
     createReadStream(file).pipe(response);
     return;

@@ -9,9 +9,15 @@ import { dialogs } from './dialogs.ts';
 import { payments } from './payments.ts';
 import { programs } from './programs.ts';
 import { rewards } from './rewards.ts';
+import { service_history } from './service_history.ts';
 import { session } from './session.ts';
 import { shell } from './shell.ts';
 import { shop } from './shop.ts';
+import { vehicle_adding } from './vehicle_adding.ts';
+import { vehicle_care } from './vehicle_care.ts';
+import { vehicle_photos } from './vehicle_photos.ts';
+import { vehicle_tour } from './vehicle_tour.ts';
+import { vehicles } from './vehicles.ts';
 
 export const answers: Answers = {
   ...accounts,
@@ -24,7 +30,13 @@ export const answers: Answers = {
   ...payments,
   ...programs,
   ...rewards,
+  ...service_history,
   ...session,
   ...shell,
   ...shop,
+  ...vehicle_adding,
+  ...vehicle_care,
+  ...vehicle_photos,
+  ...vehicle_tour,
+  ...vehicles,
 };

@@ -15,7 +15,7 @@ const redemptions_of = state_of<Member, string[]>(() => []);
 const claims_of = state_of<Member, string[]>(() => []);
 
 /** Books an action's stars; every fifty of them make a coupon. */
-function earn(member: Member, stars: number): RewardEarnResult {
+export function earn(member: Member, stars: number): RewardEarnResult {
   const total = member.reward_stars + stars;
   const coupon = total >= stars_for_coupon;
   member.reward_stars = total % stars_for_coupon;

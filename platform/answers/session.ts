@@ -1,5 +1,6 @@
 import type { SessionReply } from '../../src/core/records.ts';
 import { type Answers, refuse, success, type Visit } from '../contract.ts';
+import { garage_of } from '../garage/garage.ts';
 import { coupons_of } from './coupons.ts';
 import type { Member, World } from '../world.ts';
 
@@ -14,7 +15,11 @@ export function session_of(world: World, member: Member, location_id = '0'): Ses
     lname: subscriber.last_name,
     greeting_str: '',
     push_value: subscriber.push_value,
-    subscriber_data: { ...subscriber, location_id },
+    subscriber_data: {
+      ...subscriber,
+      location_id,
+      is_standalone_vehicle_profile_available: garage_of(member).profiles.some(({ vehicle_id }) => !vehicle_id),
+    },
     customer_data: customer,
     twilio_user_token: `chat-${subscriber.id}`,
     ...member_counts(member),

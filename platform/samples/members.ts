@@ -200,7 +200,7 @@ function dana(): Member {
           click_here_text: 'See the visit that earned it',
           coupon_expire_text: `Use it by ${written(renewal)}`,
           ronumber: '48213',
-          vehicle_filter: '2019 Subaru Outback',
+          vehicle_filter: '4S4BSAFC8K3312087:88001',
         },
         { type: 'activate_promo_code', title: 'Have a promo code?' },
         { type: 'photo_exclusive_offer' },

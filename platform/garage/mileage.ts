@@ -1,0 +1,16 @@
+import type { CarProfile } from '../samples/cars.ts';
+
+/** Where the odometer stands today, by the last reading and the member's estimate; 0 without one. */
+export function miles_today({ mileage, mileage_day, daily_miles }: CarProfile): number {
+  if (!mileage || !daily_miles) return 0;
+  const days = Math.floor((Date.now() - new Date(mileage_day).getTime()) / (24 * 60 * 60 * 1000));
+  return mileage + days * daily_miles;
+}
+
+export function miles(count: number): string {
+  return count ? count.toLocaleString('en-US') : '';
+}
+
+export function read_miles(text: string): number {
+  return Number(text.replaceAll(',', '')) || 0;
+}

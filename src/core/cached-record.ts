@@ -1,7 +1,8 @@
-import { computed, effect, inject, signal, Signal, untracked } from '@angular/core';
+import { computed, effect, inject, Signal, untracked } from '@angular/core';
 
 import type { Actions, Reply } from './actions';
 import { Answer, ApiService, AskOptions, is_refusal } from './api';
+import { CommonService } from './common';
 import { kept_record } from './kept-list';
 
 export interface RecordConfig<A extends keyof Actions, T> {
@@ -12,8 +13,8 @@ export interface RecordConfig<A extends keyof Actions, T> {
   /** The record in the reply; nothing when the reply holds none. */
   read: (reply: Reply & Actions[A]['reply']) => T | null | undefined;
   options?: AskOptions;
-  /** What follows when the server refuses it; its message is shown. */
-  refused?: () => unknown;
+  /** What follows when the server refuses it and the page is still there; the refusal's message is shown. */
+  refused?: (status: string) => unknown;
 }
 
 export interface CachedRecord<T> {
@@ -24,32 +25,35 @@ export interface CachedRecord<T> {
 }
 
 /**
- * A detail that is shown at once when it was seen before, and loaded anew behind. The newest answer counts. `of` may read
- * inputs: it is asked once they are set, and again when they change.
+ * A detail that is shown at once when it was seen before, and loaded anew behind. The newest answer counts, also when its
+ * page has been left. `of` may read inputs: it is asked once they are set, and again when they change.
  */
 export function cached_record<A extends keyof Actions, T>(of: () => RecordConfig<A, T>): CachedRecord<T> {
   const api = inject(ApiService);
+  const common = inject(CommonService);
   const config = computed(of);
   const kept = computed(() => kept_record<T>(config().cache));
-  const loading = signal(true);
-  let newest = 0;
 
   const reload = async (): Promise<void> => {
-    const request = ++newest;
     const { action, send, read, options, refused } = config();
     const record = kept();
-    loading.set(true);
-    const reply: Answer<Actions[A]['reply']> = await api.ask(action, send, options);
-    if (request !== newest) return;
-    loading.set(false);
-    if (is_refusal(reply)) refused?.();
+    const page = common.page_number;
+    const request = record.begin_request();
+    const reply: Answer<Actions[A]['reply']> = await api.ask(action, send, { keep: true, ...options });
+    if (request !== record.request) return;
+    record.loading.set(false);
+    if (is_refusal(reply) && page === common.page_number) refused?.(reply.status);
     const found = reply.ok ? read(reply) : null;
-    if (found) record.set(found);
+    if (found) record.value.set(record.with_edits(found));
   };
   effect(() => {
     config();
     untracked(() => void reload());
   });
-  const change = (edit: (record: T) => T): void => kept().update((record) => record && edit(record));
-  return { value: computed(() => kept()()), loading, reload, change };
+  return {
+    value: computed(() => kept().value()),
+    loading: computed(() => kept().loading()),
+    reload,
+    change: (edit) => kept().change(edit),
+  };
 }

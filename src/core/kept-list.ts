@@ -1,9 +1,9 @@
-import { signal, WritableSignal } from '@angular/core';
+import { signal } from '@angular/core';
 
 import type { Reply } from './actions';
 import { lists, records } from './run-memory';
 
-type Edit<Row> = (rows: Row[]) => Row[];
+type Edit<Value> = (value: Value) => Value;
 
 /** Names a list that is kept, and says what tells one of its rows from another. */
 export interface ListOf<Row> {
@@ -19,12 +19,38 @@ export function list_of<Row>(name: string, id = (row: Row) => (row as { id: unkn
 }
 
 /**
- * What a list has loaded. All who show the list read the same rows, so a change made in one place is seen in the others,
- * also when its page has been left.
+ * What was loaded once. All who show it read the same, so a change made in one place is seen in the others, also when its
+ * page has been left.
  */
-export class KeptList<Row> {
+export class Kept<Value> {
   /** null: nothing has come yet. */
-  readonly rows = signal<Row[] | null>(null);
+  readonly value = signal<Value | null>(null);
+  readonly loading = signal(false);
+  /** Number of the newest request; older ones don't count any more. */
+  request = 0;
+  /** Made since that request was sent: its answer doesn't know of them yet. */
+  private edits: Edit<Value>[] = [];
+
+  begin_request(): number {
+    this.edits = [];
+    this.loading.set(true);
+    return ++this.request;
+  }
+
+  /** Edits the value. An answer that is on its way gets the same edit, so it must do no harm when it comes twice. */
+  change(edit: Edit<Value>): void {
+    this.edits.push(edit);
+    this.value.update((value) => value && edit(value));
+  }
+
+  with_edits(value: Value): Value {
+    return this.edits.reduce((edited, edit) => edit(edited), value);
+  }
+}
+
+/** The rows of a list, and how far it has been loaded. */
+export class KeptList<Row> extends Kept<Row[]> {
+  readonly rows = this.value;
   readonly more = signal(false);
   /** The other fields of the last reply: balances, totals. */
   readonly rest = signal<Reply | null>(null);
@@ -34,34 +60,15 @@ export class KeptList<Row> {
   next_page = 1;
   /** Where the list stood when one of its rows was opened. */
   place = 0;
-  /** Number of the newest request; older ones don't count any more. */
-  request = 0;
-  readonly loading = signal(false);
   /** The rows don't end where the server's page ends, so going on there would leave some out. */
   uneven = false;
-  /** Made since that request was sent: its answer doesn't know of them yet. */
-  private edits: Edit<Row>[] = [];
 
-  constructor(readonly id: (row: Row) => unknown) {}
-
-  begin_request(): number {
-    this.edits = [];
-    this.loading.set(true);
-    return ++this.request;
-  }
-
-  /** Edits the rows. An answer that is on its way gets the same edit, so it must do no harm when it comes twice. */
-  change(edit: Edit<Row>): void {
-    this.edits.push(edit);
-    this.rows.update((rows) => rows && edit(rows));
+  constructor(readonly id: (row: Row) => unknown) {
+    super();
   }
 
   change_row(id: unknown, edit: (row: Row) => Row): void {
     this.change((rows) => rows.map((row) => (String(this.id(row)) === String(id) ? edit(row) : row)));
-  }
-
-  with_edits(rows: Row[]): Row[] {
-    return this.edits.reduce((edited, edit) => edit(edited), rows);
   }
 
   /** Takes a row out and returns the way to put it back between its former neighbours. */
@@ -89,9 +96,9 @@ export function kept_list<Row>({ name, id }: ListOf<Row>): KeptList<Row> {
   return kept(lists, name, () => new KeptList<Row>(id));
 }
 
-/** The same for a single record; null until it has come. */
-export function kept_record<T>(name: string): WritableSignal<T | null> {
-  return kept(records, name, () => signal<T | null>(null));
+/** The same for a single record. */
+export function kept_record<T>(name: string): Kept<T> {
+  return kept(records, name, () => new Kept<T>());
 }
 
 function kept<T>(by_name: Map<string, unknown>, name: string, create: () => T): T {

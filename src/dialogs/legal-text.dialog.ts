@@ -39,8 +39,7 @@ export default class LegalTextDialog {
       action: 'get_privacy_n_terms_of_use',
       send: null,
       read: ({ data }) => legible(data[field]),
-      options: { keep: true },
-    };
+      };
   });
 
   protected lead_on({ clicktype }: DOMStringMap): void {

@@ -31,7 +31,7 @@ export class MembershipTermsPage {
     action: 'get_single_membership_data',
     send: { membership_id: this.membership_id() },
     read: (reply) => reply.single_membership_data,
-    refused: this.close,
+    refused: () => this.close(),
   }));
   protected readonly chosen = linkedSignal(() => this.type() || 'terms');
   /** A plan without coupons has no such segment. */

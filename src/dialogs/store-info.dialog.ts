@@ -73,14 +73,12 @@ export class StoreInfoPage {
     action: 'get_followus',
     send: null,
     read: (reply) => reply.follow_us_data,
-    options: { keep: true },
   }));
   protected readonly payments = cached_record(() => ({
     cache: 'autopayment_list',
     action: 'get_payment_accepted',
     send: null,
     read: (reply) => reply.autopayment,
-    options: { keep: true },
   }));
 
   protected readonly reload = () => Promise.all([this.follow_us.reload(), this.payments.reload()]);

@@ -73,5 +73,5 @@ function show_as_used(coupon: CouponItem): () => void {
 
 function set_status(id: string, status: CouponItem['status']): void {
   kept_list(coupon_lists.used).change_row(id, (row) => ({ ...row, status }));
-  kept_record<CouponDetail>(coupon_record(id)).update((record) => record && { ...record, status });
+  kept_record<CouponDetail>(coupon_record(id)).change((record) => ({ ...record, status }));
 }

@@ -36,7 +36,7 @@ export class PrintCouponPage {
     action: this.sample() ? 'get_membership_single_coupon_details' : 'get_single_coupon_details',
     send: { coupon_id: this.coupon_id() },
     read: (reply) => reply.single_coupon_data,
-    refused: this.close,
+    refused: () => this.close(),
   }));
   protected readonly title = computed(() => {
     if (this.type() === 'print') return 'Print Coupon';

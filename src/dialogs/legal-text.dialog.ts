@@ -39,7 +39,7 @@ export default class LegalTextDialog {
       action: 'get_privacy_n_terms_of_use',
       send: null,
       read: ({ data }) => legible(data[field]),
-      };
+    };
   });
 
   protected lead_on({ clicktype }: DOMStringMap): void {

@@ -14,11 +14,12 @@ import { PrivateBottomBar } from './bars/private-bottom-bar';
 import { PrivateHeaderTopBar } from './bars/private-header-top-bar';
 import { PublicBottomBar } from './bars/public-bottom-bar';
 import { PublicHeaderTopBar } from './bars/public-header-top-bar';
+import { Subject, SubjectBar } from './bars/subject-bar';
 
 /**
  * The frame of a page: the member's or the guest's bars, the title, the content and what stands below it. Everything
- * inside goes into the content, but for elements with the attribute `header` (below the title), `title-end` or `footer`
- * (above the tabs).
+ * inside goes into the content, but for elements with the attribute `header` (below the title), `title-end`, `about-end`
+ * (beside the name of what the page is about) or `footer` (above the tabs).
  */
 @Component({
   selector: 'app-page',
@@ -35,6 +36,7 @@ import { PublicHeaderTopBar } from './bars/public-header-top-bar';
     PublicBottomBar,
     PublicHeaderTopBar,
     Refresh,
+    SubjectBar,
   ],
   templateUrl: './app-page.html',
   host: { class: 'ion-page' },
@@ -42,6 +44,8 @@ import { PublicHeaderTopBar } from './bars/public-header-top-bar';
 })
 export class AppPage implements Frame {
   readonly title = input('');
+  /** What the page tells more of. Its name stands in place of the member's header, and leads back to it. */
+  readonly about = input<Subject>();
   /** Style classes of the content, such as "on-cover". */
   readonly look = input('');
   /** "own": the page draws its header itself. "none": it has neither header nor tabs. */

@@ -12,8 +12,10 @@ import caretRight from '@phosphor-icons/core/regular/caret-right.svg';
 import { BackButton } from '../core/back-button';
 import { use_icons } from '../core/icons';
 import { FocusFirst } from '../core/views/focus-first.directive';
+import { Frame } from '../core/views/frame';
 import { Run } from '../core/views/run.directive';
 import { AppPage } from './app-page';
+import type { Subject } from './bars/subject-bar';
 
 /**
  * The frame of a step: its title between the way back and the way on, and how far a tour has come. The enter key takes
@@ -34,11 +36,11 @@ import { AppPage } from './app-page';
     Run,
   ],
   template: `
-    <app-page [refresh]="refresh()">
+    <app-page [about]="about()" [refresh]="refresh()">
       <ion-toolbar header [class]="progress() === undefined ? 'secondary' : 'title-bar of-step'">
         @if (back(); as back) {
           <ion-buttons slot="start">
-            <ion-button fill="clear" (click)="back_button.go_back()">
+            <ion-button fill="clear" (click)="go_back()">
               <ion-icon name="caret-left" aria-hidden="true" slot="start" />{{ back }}
             </ion-button>
           </ion-buttons>
@@ -52,9 +54,10 @@ import { AppPage } from './app-page';
           }
         </ion-buttons>
       </ion-toolbar>
-      @if (progress(); as progress) {
+      @let done = progress();
+      @if (done !== undefined && done !== null) {
         <div class="tour-card">
-          <ion-progress-bar [value]="progress / 100" [attr.aria-label]="progress + ' per cent done'" />
+          <ion-progress-bar [value]="done / 100" [attr.aria-label]="done + ' per cent done'" />
         </div>
       }
       @if (next()) {
@@ -65,11 +68,15 @@ import { AppPage } from './app-page';
     </app-page>
     <ng-template #content><ng-content /></ng-template>
   `,
+  providers: [{ provide: Frame, useExisting: StepPage }],
 })
-export class StepPage {
+export class StepPage implements Frame {
   readonly title = input.required<string>();
   /** What the way back is called; it leads where the hardware button leads. Without a name there is none. */
   readonly back = input('Back');
+  /** Where the way back leads when the hardware button leads elsewhere. */
+  readonly back_to = input<() => unknown>();
+  readonly about = input<Subject>();
 
   /** Saves the step, or goes on to the next one. */
   readonly next = input<() => Promise<unknown>>();
@@ -78,13 +85,18 @@ export class StepPage {
   /** What was entered can be right. */
   readonly ready = input(true);
 
-  /** Of a tour: how much of it is done, in per cent. */
-  readonly progress = input<number>();
+  /** Of a tour: how much of it is done, in per cent; null when nobody knows. */
+  readonly progress = input<number | null>();
   readonly refresh = input<() => Promise<unknown>>();
 
-  protected readonly back_button = inject(BackButton);
+  private readonly back_button = inject(BackButton);
 
   constructor() {
     use_icons({ 'caret-left': caretLeft, 'caret-right': caretRight });
+  }
+
+  protected go_back(): unknown {
+    const back_to = this.back_to();
+    return back_to ? back_to() : this.back_button.go_back();
   }
 }

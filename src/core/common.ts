@@ -63,6 +63,8 @@ export const session_defaults = () => ({
   reviewFormData: new ReviewFormState(),
   add_vehicle_data: new AddVehicleState(),
   contact_text: '',
+  /** What the member's record at the shop is searched by, at once when the search opens. */
+  cust_last_name: '',
 });
 
 /** Where the member header's back button leads. */

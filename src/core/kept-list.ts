@@ -43,6 +43,13 @@ export class Kept<Value> {
     this.value.update((value) => value && edit(value));
   }
 
+  /** It isn't true any more, nor is what is on its way. */
+  forget(): void {
+    this.request++;
+    this.loading.set(false);
+    this.value.set(null);
+  }
+
   with_edits(value: Value): Value {
     return this.edits.reduce((edited, edit) => edit(edited), value);
   }

@@ -4,17 +4,20 @@ import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 
+import type { Numeric } from '../records';
+import { LockBadge } from './lock-badge';
+
 /** The bar below a title that switches between parts of one subject. What stands inside comes at its end. */
 @Component({
   selector: 'segment-bar',
-  imports: [IonLabel, IonSegment, IonSegmentButton, IonToolbar],
+  imports: [IonLabel, IonSegment, IonSegmentButton, IonToolbar, LockBadge],
   template: `
     <ion-toolbar class="segment-bar">
       <ion-segment [value]="value()" (ionChange)="choose($event.detail.value)">
         @for (segment of segments(); track segment[0]) {
-          <ion-segment-button [value]="segment[0]"
-            ><ion-label>{{ segment[1] }}</ion-label></ion-segment-button
-          >
+          <ion-segment-button [value]="segment[0]">
+            <ion-label>{{ segment[1] }} <lock-badge [dollars]="segment[2]" /></ion-label>
+          </ion-segment-button>
         }
       </ion-segment>
       <ng-content />
@@ -22,7 +25,8 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
   `,
 })
 export class SegmentBar<T extends string> {
-  readonly segments = input.required<readonly (readonly [value: T, label: string])[]>();
+  /** A locked rebate that waits there is written beside the label. */
+  readonly segments = input.required<readonly (readonly [value: T, label: string, locked_rebate?: Numeric])[]>();
   readonly value = model.required<T>();
 
   protected choose(value: unknown): void {

@@ -1,0 +1,29 @@
+import { Component, computed, input } from '@angular/core';
+import { IonBadge } from '@ionic/angular/ion-badge';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import lockSimple from '@phosphor-icons/core/regular/lock-simple.svg';
+
+import { amount } from '../format';
+import { use_icons } from '../icons';
+import type { Numeric } from '../records';
+
+/** A part of the rebate that a visit has earned and a short survey unlocks; nothing when there is none. */
+@Component({
+  selector: 'lock-badge',
+  imports: [IonBadge, IonIcon],
+  template: `
+    @if (shown()) {
+      <ion-badge color="danger" class="count">
+        <ion-icon name="lock-simple" role="img" aria-label="Locked rebate" /> {{ '$' + dollars() }}
+      </ion-badge>
+    }
+  `,
+})
+export class LockBadge {
+  readonly dollars = input.required<Numeric | undefined>();
+  protected readonly shown = computed(() => amount(this.dollars() ?? '') > 0);
+
+  constructor() {
+    use_icons({ 'lock-simple': lockSimple });
+  }
+}

@@ -1,0 +1,50 @@
+import { computed, inject, Signal } from '@angular/core';
+
+import { CachedRecord, cached_record } from '../../core/cached-record';
+import { Pages } from '../../core/pages';
+import { capital_first_word_for_all } from '../../core/text';
+import type { Subject } from '../../frames/bars/subject-bar';
+import type { OstreVehicle } from '../actions';
+import { in_garage } from './garage';
+import { unnamed, VehicleApi } from './vehicle-api';
+import { VehicleWays } from './vehicle-ways';
+
+export interface FilteredVehicle extends CachedRecord<OstreVehicle> {
+  /** For what the page asks and opens beside it: the server may have given the vehicle another one. */
+  readonly filter: Signal<string>;
+  /** For the frame of a page about it. */
+  readonly about: Signal<Subject>;
+}
+
+/** The vehicle that a vehicle filter names, for the page that is being built. It `leaves` when the server refuses it. */
+export function filtered_vehicle(filter: () => string, { leaves = false } = {}): FilteredVehicle {
+  const api = inject(VehicleApi);
+  const pages = inject(Pages);
+  const ways = inject(VehicleWays);
+  const record = cached_record(() => ({
+    cache: in_garage(`vehicle_${filter()}`),
+    action: 'get_vehicle_details',
+    send: { vehicle_filter: filter() },
+    read: ({ vehicle_details }) => vehicle_details,
+    options: { own: [unnamed] },
+    refused: (status) => (leaves ? pages.go('/active-vehicles') : api.follow(status)),
+  }));
+  const about = computed(() => {
+    const vehicle = record.value();
+    return { name: name_of(vehicle), open: () => open(ways, vehicle, filter()) };
+  });
+  return { ...record, about, filter: computed(() => record.value()?.return_vehicle_filter || filter()) };
+}
+
+/** A linked vehicle is called what the member calls it. */
+function name_of(vehicle: OstreVehicle | null): string {
+  if (!vehicle) return '';
+  const words = vehicle.vehicle_profile_id
+    ? [vehicle.vehicle_profile_year, vehicle.vehicle_profile_make, vehicle.vehicle_profile_model]
+    : [vehicle.ostres_vehicle_year, vehicle.ostres_vehicle_make, vehicle.ostres_vehicle_model];
+  return capital_first_word_for_all(words.filter(Boolean).join(' '));
+}
+
+function open(ways: VehicleWays, vehicle: OstreVehicle | null, filter: string): Promise<boolean> {
+  return vehicle?.vehicle_profile_id ? ways.open_vehicle(vehicle.vehicle_profile_id) : ways.open_record(filter);
+}

@@ -1,0 +1,30 @@
+import type { Kept } from '../../core/kept-list';
+import { list_of } from '../../core/kept-list';
+import { lists, records } from '../../core/run-memory';
+import type { VehicleListItem } from '../actions';
+
+const garage = 'garage/';
+
+/** Names a list or a record that a link, a new status or a removed vehicle makes wrong. */
+export function in_garage(name: string): string {
+  return garage + name;
+}
+
+/** Profiles have an id of their own; a record on file is named by its filter. */
+const row_id = ({ vehicle_profile_id, vehicle_value }: VehicleListItem) => vehicle_profile_id || vehicle_value;
+
+/** The member's vehicles, by the action that loads them. */
+export const vehicle_lists = {
+  get_active_vehicle_list_new: list_of(in_garage('active'), row_id),
+  get_not_active_vehicle_list: list_of(in_garage('not_active'), row_id),
+  get_not_connected_vehicle_list: list_of(in_garage('not_connected'), row_id),
+  get_subs_added_vehicle_list: list_of(in_garage('profiles'), row_id),
+  get_subsciber_vehicle_list: list_of(in_garage('history'), row_id),
+};
+
+/** Each of them is loaded anew before it is shown again. */
+export function forget_garage(): void {
+  for (const [name, kept] of [...lists, ...records]) {
+    if (name.startsWith(garage)) (kept as Kept<unknown>).forget();
+  }
+}

@@ -1,0 +1,46 @@
+import { computed, inject, Signal } from '@angular/core';
+
+import { CachedRecord, cached_record } from '../../core/cached-record';
+import { kept_record } from '../../core/kept-list';
+import { Pages } from '../../core/pages';
+import { capital_first_word_for_all } from '../../core/text';
+import type { Subject } from '../../frames/bars/subject-bar';
+import type { VehicleProfile } from '../actions';
+import { unnamed, VehicleApi } from './vehicle-api';
+import { VehicleWays } from './vehicle-ways';
+
+const name_of = (vehicle_profile_id: string) => `${vehicle_profile_id}_vehicle_detail`;
+
+export interface MemberVehicle extends CachedRecord<VehicleProfile> {
+  /** For the frame of a page about it. */
+  readonly about: Signal<Subject>;
+}
+
+/**
+ * The member's vehicle that a page is about: shown at once when any page has seen it before, and loaded anew behind. When
+ * the server refuses it the member is led to the list of vehicles, unless the page `stays` without it.
+ */
+export function member_vehicle(id: () => string, { stays = false } = {}): MemberVehicle {
+  const api = inject(VehicleApi);
+  const pages = inject(Pages);
+  const ways = inject(VehicleWays);
+  const record = cached_record(() => ({
+    cache: name_of(id()),
+    action: 'get_subs_single_vehicle_details',
+    send: { vehicle_profile_id: id() },
+    // A text in its place says that there is none, or none yet.
+    read: ({ vehicle_details }) => (typeof vehicle_details === 'object' ? vehicle_details : null),
+    options: { own: [unnamed] },
+    refused: (status) => (stays ? api.follow(status) : pages.go('/active-vehicles')),
+  }));
+  const about = computed(() => ({
+    name: capital_first_word_for_all(record.value()?.ymm ?? ''),
+    open: () => ways.open_vehicle(id()),
+  }));
+  return { ...record, about };
+}
+
+/** After a save: the next page shows it, and judges by it, before it has loaded the vehicle anew. */
+export function merge_into_vehicle(vehicle_profile_id: string, saved: Partial<VehicleProfile>): void {
+  kept_record<VehicleProfile>(name_of(vehicle_profile_id)).change((vehicle) => ({ ...vehicle, ...saved }));
+}

@@ -1,0 +1,56 @@
+import { inject, Service } from '@angular/core';
+
+import type { Actions } from '../../core/actions';
+import { Answer, ApiService, AskOptions } from '../../core/api';
+import { CommonService } from '../../core/common';
+import { EventsService } from '../../core/events';
+import { Pages } from '../../core/pages';
+import { UiService } from '../../core/ui';
+import { forget_garage } from './garage';
+
+/** The server wasn't told which vehicle: nothing that the member could read about. */
+export const unnamed = 'vehicle_filter_empty';
+
+const gone = ['vehicle_not_found', 'service_details_not_found', unnamed];
+
+interface VehicleAskOptions extends AskOptions {
+  own?: readonly string[];
+}
+
+/** Asks the server about a vehicle, and goes where it leads when the vehicle is gone. */
+@Service()
+export class VehicleApi {
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly events = inject(EventsService);
+  private readonly pages = inject(Pages);
+  private readonly ui = inject(UiService);
+
+  /** The member waits, unless the options say otherwise. */
+  async ask<A extends keyof Actions>(
+    action: A,
+    send: Actions[A]['send'],
+    { own = [], ...options }: VehicleAskOptions = {},
+  ): Promise<Answer<Actions[A]['reply']>> {
+    const page = this.common.page_number;
+    const reply = await this.api.ask(action, send, { kind: 'save', overlay: true, ...options, own: [unnamed, ...own] });
+    if (page === this.common.page_number && !own.includes(reply.status)) this.follow(reply.status);
+    return reply;
+  }
+
+  /** Saves a change to a vehicle and says so. Returns whether it is saved; what was kept of the vehicles is forgotten. */
+  async change<A extends keyof Actions>(action: A, send: Actions[A]['send']): Promise<boolean> {
+    const reply = await this.ask(action, send);
+    if (!reply.ok) return false;
+    forget_garage();
+    this.ui.show_success(reply.message);
+    return true;
+  }
+
+  /** What a refusal means for the page on screen. */
+  follow(status: string): void {
+    if (gone.includes(status)) void this.pages.go('/active-vehicles');
+    // The shop has switched the vehicle-data service off: its pages go once the app knows.
+    if (status === 'vehicle_api_integration_off') this.events.publish('Refresh:get_main_api_data');
+  }
+}

@@ -1,0 +1,128 @@
+import { inject, Service } from '@angular/core';
+
+import { CommonService } from '../../core/common';
+import { RewardPopups } from '../../core/reward-popups';
+import { UiService } from '../../core/ui';
+import { forget_garage } from './garage';
+import { VehicleApi } from './vehicle-api';
+import { VehicleWays } from './vehicle-ways';
+
+const no_records = 'There are no vehicle service records on file available for connection to a vehicle profile.';
+
+/** What a page does as soon as a link has changed: it loads anew what it shows. */
+interface Page {
+  reload: () => unknown;
+}
+
+interface LinkOptions extends Page {
+  /** The server's message isn't shown. */
+  silent?: boolean;
+}
+
+/**
+ * Links the member's profile of a vehicle to the shop's record on file, and undoes it. The answers say whether the link
+ * stands and the member goes on from here.
+ */
+@Service()
+export class VehicleLinks {
+  private readonly api = inject(VehicleApi);
+  private readonly common = inject(CommonService);
+  private readonly rewards = inject(RewardPopups);
+  private readonly ui = inject(UiService);
+  private readonly ways = inject(VehicleWays);
+
+  /** From the page of a profile, which says itself what else there is when no record can be linked. */
+  async link_shown_profile(vehicle_profile_id: string, page: Page & { open_entries: () => unknown }): Promise<boolean> {
+    if (!this.common.customer_id) {
+      await this.find_customer();
+      return false;
+    }
+    const records = await this.free_records();
+    if (!records) return false;
+    if (!records.length) {
+      const choices = [{ text: 'View Manual Entries', value: true }];
+      const question = { title: 'Sorry!', lines: [no_records] };
+      if (await this.ui.ask(question, choices, 'Stay On Profile')) page.open_entries();
+      return false;
+    }
+    const vehicle_id = await this.ui.choose(records, 'Choose one of these vehicle records on file to connect');
+    return !!vehicle_id && this.link(vehicle_id, vehicle_profile_id, page);
+  }
+
+  /** From a list of vehicles, or from another record on file. */
+  async link_profile(vehicle_profile_id: string, page: Page): Promise<boolean> {
+    if (!this.common.customer_id) {
+      const question = 'You must connect to a customer record on file before connect to record on file.';
+      if (await this.ui.confirm(question, 'Connect Account')) await this.ways.connect_customer('history');
+      return false;
+    }
+    const records = await this.free_records();
+    if (records && !records.length) this.ui.show_error(no_records);
+    if (!records?.length) return false;
+    const vehicle_id = await this.ui.choose(records, 'Choose one of these existing record on file to connect');
+    return !!vehicle_id && this.link(vehicle_id, vehicle_profile_id, page);
+  }
+
+  /**
+   * From a record on file: lets the member choose one of their profiles for it, or add one, which starts with this record
+   * when the page names it. Returns the profile that was linked.
+   */
+  async link_record(
+    vehicle_id: string,
+    page: Page & { add: 'Create new vehicle profile' | 'Add Vehicle Profile'; ostre_vehicle?: string },
+  ): Promise<string | undefined> {
+    const reply = await this.api.ask('get_subs_notconnected_vehicle_profile_list', {});
+    if (!reply.ok) return undefined;
+    const profiles = reply.subs_notconnected_vehicle_profile_list || [];
+    if (!profiles.length) {
+      const question = { title: 'Sorry!', lines: ['There are no vehicle profiles available for connection.'] };
+      if (await this.ui.confirm(question, page.add)) await this.ways.add_vehicle(page.ostre_vehicle);
+      return undefined;
+    }
+    const profile = await this.ui.choose(
+      profiles.map(({ ymm, id }) => ({ text: ymm, value: id })),
+      'Choose one of these existing vehicle profile to connect',
+    );
+    return profile && (await this.link(vehicle_id, profile, page)) ? profile : undefined;
+  }
+
+  async link(vehicle_id: string, vehicle_profile_id: string, { reload, silent }: LinkOptions): Promise<boolean> {
+    if (!vehicle_id || !vehicle_profile_id) {
+      this.ui.show_error('Sorry! We have some technical issue.');
+      return false;
+    }
+    const reply = await this.api.ask('connect_vehicleprofile', { vehicle_id, vehicle_profile_id });
+    if (!reply.ok) return false;
+    forget_garage();
+    reload();
+    return this.rewards.open_reward_earn_success_popup(reply, { silent: !!silent });
+  }
+
+  /** After the member has confirmed it. Returns whether the link is gone. */
+  async unlink(vehicle_profile_id: string): Promise<boolean> {
+    if (!(await this.ui.confirm('Are you sure you want to remove this connection?', "Yes, I'm Sure"))) return false;
+    return this.api.change('disconnect_vehicle_profile', { vehicle_profile_id });
+  }
+
+  /** The records on file that no profile has yet, as choices; nothing when the server refuses them. */
+  async free_records(): Promise<{ text: string; value: string }[] | undefined> {
+    const reply = await this.api.ask('get_customer_notconnected_vehicle_list', {});
+    if (!reply.ok) return undefined;
+    const records = reply.customer_notconnceted_vehicle_list || [];
+    return records.map(({ ymm, lVehicleExtID }) => ({ text: ymm, value: lVehicleExtID }));
+  }
+
+  /** The member's record at the shop comes first; it is searched by what the app knows of them. */
+  private async find_customer(): Promise<void> {
+    const member = this.common.subscriber_data;
+    const { email, verify_cell_phone, cell_phone, first_name, last_name } = member ?? {};
+    const names = member
+      ? [email, verify_cell_phone, cell_phone, first_name, last_name, `${first_name} ${last_name}`]
+      : [];
+    const search = await this.ui.choose(
+      [...new Set(names)].flatMap((value) => (value ? [{ text: `Search by ${value}`, value }] : [])),
+      "To connect this vehicle's service records you must first connect to your customer record on file.",
+    );
+    if (search) await this.ways.connect_customer('vehicle_details_page', search);
+  }
+}

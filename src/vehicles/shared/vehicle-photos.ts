@@ -1,0 +1,73 @@
+import { inject, Service } from '@angular/core';
+
+import { CommonService } from '../../core/common';
+import { Picture, Pictures } from '../../core/pictures';
+import { RewardPopups } from '../../core/reward-popups';
+import { Choice, UiService } from '../../core/ui';
+import type { VehicleProfile } from '../actions';
+import { merge_into_vehicle } from './member-vehicle';
+import { VehicleApi } from './vehicle-api';
+
+type Extra = 'stock' | 'view' | 'remove';
+
+/** The photo of a member's vehicle. */
+@Service()
+export class VehiclePhotos {
+  private readonly api = inject(VehicleApi);
+  private readonly common = inject(CommonService);
+  private readonly pictures = inject(Pictures);
+  private readonly rewards = inject(RewardPopups);
+  private readonly ui = inject(UiService);
+
+  /**
+   * Offers every way to a photo; where a page doesn't `only_add`, also to see the present one or take it away. Returns
+   * whether the vehicle has a new photo and the member goes on from here. Its record may not have come yet.
+   */
+  async choose(vehicle_profile_id: string, vehicle: VehicleProfile | null, only_add = false): Promise<boolean> {
+    const photo = only_add ? '' : vehicle?.vehicle_profile_img;
+    const present: Choice<Extra>[] = [
+      { text: 'View Photo', value: 'view' },
+      { text: 'Remove Photo', value: 'remove', destructive: true },
+    ];
+    const choice = await this.pictures.choose_picture<Extra>({
+      extra: [...this.stock_choice(vehicle), ...(photo ? present : [])],
+    });
+    if (choice === 'stock') return this.use_stock_photo(vehicle_profile_id, vehicle!.vehicle_vin);
+    if (choice === 'view') await this.pictures.view(photo!);
+    else if (choice === 'remove') await this.remove(vehicle_profile_id);
+    else if (choice) return this.upload(vehicle_profile_id, choice, 'uploaded');
+    return false;
+  }
+
+  private stock_choice(vehicle: VehicleProfile | null): Choice<Extra>[] {
+    const is_known = this.common.shop_info.is_vehicle_api_integration_done && vehicle?.vehicle_vin;
+    const is_used = vehicle?.vehicle_profile_image_type === 'stock';
+    return is_known && !is_used ? [{ text: 'Use Stock Photo', value: 'stock' }] : [];
+  }
+
+  private async use_stock_photo(vehicle_profile_id: string, vehicle_vin: string): Promise<boolean> {
+    const reply = await this.api.ask('use_stock_photo_for_vehicle_by_carmd_api', { vehicle_profile_id, vehicle_vin });
+    if (!reply.ok) return false;
+    const picture = await this.pictures.crop(reply.vehicle_stock_photo_url, 'square');
+    return !!picture && this.upload(vehicle_profile_id, picture, 'stock');
+  }
+
+  private async upload(
+    vehicle_profile_id: string,
+    { picture: vehicle_profile_img }: Picture,
+    vehicle_profile_image_type: 'stock' | 'uploaded',
+  ): Promise<boolean> {
+    const photo = { vehicle_profile_img, vehicle_profile_image_type };
+    const reply = await this.api.ask('upload_vehicle_profile_image_webview', { vehicle_profile_id, ...photo });
+    if (!reply.ok) return false;
+    merge_into_vehicle(vehicle_profile_id, photo);
+    return this.rewards.open_reward_earn_success_popup(reply);
+  }
+
+  private async remove(vehicle_profile_id: string): Promise<void> {
+    const sure = await this.ui.confirm('Are you sure you want to remove vehicle profile photo?', "Yes, I'm Sure");
+    if (!sure) return;
+    const removed = await this.api.change('remove_vehicle_profile_photo', { vehicle_profile_id, type: 'vehicle' });
+    if (removed) merge_into_vehicle(vehicle_profile_id, { vehicle_profile_img: '', vehicle_profile_image_type: '' });
+  }
+}

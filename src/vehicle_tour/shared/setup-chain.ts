@@ -1,0 +1,59 @@
+import type { ShopInfo, SubscriberData } from '../../core/records';
+import type { VehicleProfile } from '../../vehicles/actions';
+
+/** The pages that follow one another when a vehicle has just been added. The vehicle's own page ends them. */
+export type SetupStep = 'photo' | 'mileage' | 'recall' | 'oil' | 'tire' | 'oem' | 'registration' | 'emission';
+
+type Switches = Partial<ShopInfo & SubscriberData>;
+
+interface Step {
+  path: string;
+  next: SetupStep | 'vehicle';
+  /** The shop offers what the step is about; always, when it isn't said. */
+  is_offered?: (on: Switches) => unknown;
+}
+
+export const setup_steps: Record<SetupStep, Step> = {
+  photo: { path: '/save-vehicle-profile-image-step', next: 'mileage' },
+  mileage: { path: '/save-mileage', next: 'recall' },
+  recall: {
+    path: '/recall-alert-reminder',
+    next: 'oil',
+    is_offered: (on) => on.is_vehicle_api_integration_done && on.is_recall_template_on,
+  },
+  oil: { path: '/oil-change-reminder', next: 'tire' },
+  tire: { path: '/tire-rotation-reminder', next: 'oem' },
+  oem: {
+    path: '/maintenance-schedule-reminder',
+    next: 'registration',
+    is_offered: (on) => on.is_vehicle_api_integration_done && on.is_oem_template_on,
+  },
+  registration: {
+    path: '/registration-reminder',
+    next: 'emission',
+    is_offered: (on) => on.is_REGISTRATION_REMINDER_TEMPLATE_on,
+  },
+  emission: {
+    path: '/emission-reminder',
+    next: 'vehicle',
+    is_offered: (on) => on.is_EMISSIONS_REMINDER_TEMPLATE_on,
+  },
+};
+
+/**
+ * The step after this one. Without the member's estimate of their miles some reminders can't be right and are left out; a
+ * vehicle that hasn't come yet counts as having one.
+ */
+export function next_setup_step(
+  step: SetupStep,
+  vehicle: Pick<VehicleProfile, 'daily_miles'> | null,
+  on: Switches,
+): SetupStep | 'vehicle' {
+  const needs_miles = step === 'recall' || step === 'tire';
+  const next = needs_miles && vehicle?.daily_miles === '' ? 'registration' : setup_steps[step].next;
+  if (next === 'vehicle') return next;
+  const { is_offered } = setup_steps[next];
+  if (!is_offered || is_offered(on)) return next;
+  // Where nobody is asked about recalls, the oil change comes with or without an estimate.
+  return next === 'recall' ? 'oil' : next_setup_step(next, vehicle, on);
+}

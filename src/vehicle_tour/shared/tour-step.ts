@@ -1,0 +1,50 @@
+import { Component, computed, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+
+import { to_count } from '../../core/common';
+import { Run } from '../../core/views/run.directive';
+import { StepPage } from '../../frames/step-page';
+import type { MemberVehicle } from '../../vehicles/shared/member-vehicle';
+import type { TourState, TourStep } from './vehicle-tour';
+
+/** The frame of a step in setting up a vehicle. Every step can be skipped. */
+@Component({
+  selector: 'tour-step',
+  imports: [IonButton, Run, StepPage],
+  template: `
+    <step-page
+      title="Personalize Vehicle"
+      back=""
+      next_label="Continue"
+      [about]="vehicle().about()"
+      [progress]="progress()"
+      [next]="save()"
+      [ready]="can_go_on()"
+    >
+      <ng-content />
+      <ion-button class="skip" expand="block" fill="clear" [run]="skip">Skip For Now</ion-button>
+    </step-page>
+  `,
+})
+export class TourStepFrame {
+  readonly vehicle = input.required<MemberVehicle>();
+  readonly tour = input.required<TourState>();
+  /** The step that is asked for next; after the last one comes the vehicle's own page. */
+  readonly next_step = input<TourStep>();
+  /** What "Continue" does. Without it there is no such button. */
+  readonly save = input<() => Promise<unknown>>();
+  readonly ready = input(true);
+
+  protected readonly can_go_on = computed(() => this.ready() && !!this.vehicle().value() && !this.tour().loading());
+  /** The bar keeps its place until the tour is known. */
+  protected readonly progress = computed(() => {
+    const record = this.tour().record();
+    return record ? to_count(record.process_bar_percent) : this.tour().loading() ? 0 : null;
+  });
+
+  protected readonly skip = async (): Promise<void> => {
+    const next = this.next_step();
+    if (next) await this.tour().move(next);
+    else await this.vehicle().about().open();
+  };
+}

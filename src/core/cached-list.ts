@@ -56,6 +56,7 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
     const kept = this.kept();
     const { place } = kept;
     kept.place = 0;
+    kept.drop_outdated();
     const rows = kept.rows() ?? [];
     if (this.config().more && !place && rows.length > kept_at_most) {
       kept.rows.set(rows.slice(0, kept_at_most));

@@ -48,7 +48,10 @@ export function cached_record<A extends keyof Actions, T>(of: () => RecordConfig
   };
   effect(() => {
     config();
-    untracked(() => void reload());
+    untracked(() => {
+      kept().drop_outdated();
+      void reload();
+    });
   });
   return {
     value: computed(() => kept().value()),

@@ -30,9 +30,11 @@ export class Kept<Value> {
   request = 0;
   /** Made since that request was sent: its answer doesn't know of them yet. */
   private edits: Edit<Value>[] = [];
+  private is_outdated = false;
 
   begin_request(): number {
     this.edits = [];
+    this.is_outdated = false;
     this.loading.set(true);
     return ++this.request;
   }
@@ -43,11 +45,15 @@ export class Kept<Value> {
     this.value.update((value) => value && edit(value));
   }
 
-  /** It isn't true any more, nor is what is on its way. */
+  /** What is kept isn't true any more, nor is what is on its way. Whoever opens it next waits for a new answer. */
   forget(): void {
     this.request++;
     this.loading.set(false);
-    this.value.set(null);
+    this.is_outdated = true;
+  }
+
+  drop_outdated(): void {
+    if (this.is_outdated) this.value.set(null);
   }
 
   with_edits(value: Value): Value {

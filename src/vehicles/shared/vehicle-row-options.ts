@@ -1,0 +1,84 @@
+import { inject, Service } from '@angular/core';
+
+import type { VehicleListItem } from '../actions';
+import { VehicleChanges } from './vehicle-changes';
+import { VehicleLinks } from './vehicle-links';
+import type { RowOption } from './vehicle-list-kinds';
+import { VehicleWays } from './vehicle-ways';
+
+interface List {
+  remove(row: VehicleListItem): unknown;
+  reload: () => Promise<void>;
+}
+
+interface Option {
+  text: string;
+  icon: string;
+  color: 'light' | 'danger';
+  run: (row: VehicleListItem, list: List) => unknown;
+}
+
+/** What can be done with a vehicle from its row in a list. */
+@Service()
+export class VehicleRowOptions {
+  private readonly changes = inject(VehicleChanges);
+  private readonly links = inject(VehicleLinks);
+  private readonly ways = inject(VehicleWays);
+
+  readonly all: Record<RowOption, Option> = {
+    edit: {
+      text: 'Edit',
+      icon: 'pencil-simple',
+      color: 'light',
+      run: (row) => this.ways.edit_profile(row.vehicle_profile_id),
+    },
+    delete: {
+      text: 'Delete',
+      icon: 'trash',
+      color: 'danger',
+      run: async (row, list) => {
+        if (!(await this.changes.remove_profile(row.vehicle_profile_id))) return;
+        list.remove(row);
+        await list.reload();
+      },
+    },
+    link_to_profile: {
+      text: 'Connect To\nProfile',
+      icon: 'link-simple',
+      color: 'light',
+      run: (row, list) => this.links.link_record(row.vehicle_id, { reload: list.reload, add: 'Add Vehicle Profile' }),
+    },
+    add_profile: {
+      text: 'Add\nProfile',
+      icon: 'plus-circle',
+      color: 'light',
+      run: () => this.ways.add_vehicle(),
+    },
+    view_profile: {
+      text: 'View\nProfile',
+      icon: 'car-profile',
+      color: 'light',
+      run: (row) => this.ways.open_vehicle(row.vehicle_profile_id),
+    },
+    unlink: {
+      text: 'Disconnect\nProfile',
+      icon: 'link-break',
+      color: 'danger',
+      run: async (row, list) => {
+        if (await this.links.unlink(row.vehicle_profile_id)) await list.reload();
+      },
+    },
+    link_to_record: {
+      text: 'Connect To\nVehicle On File',
+      icon: 'link-simple',
+      color: 'light',
+      run: (row, list) => this.links.link_profile(row.vehicle_profile_id, { reload: list.reload }),
+    },
+    find_customer: {
+      text: 'Connect To\nRecord On File',
+      icon: 'link-simple',
+      color: 'light',
+      run: () => this.ways.connect_customer('history'),
+    },
+  };
+}

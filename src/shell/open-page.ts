@@ -34,7 +34,14 @@ export const open_page: CanActivateFn = (route: ActivatedRouteSnapshot, state: R
     events.publish('check_already_login_on_guest');
     return false;
   }
-  if (page.needs?.ids.some((id) => !params[id])) {
+  const missing = page.needs?.ids.filter((id) => !params[id]) ?? [];
+  const { vehicle_profile_id } = common.current_page_params;
+  if (vehicle_profile_id && missing.join() === 'vehicle_profile_id') {
+    // The vehicle of the page before.
+    void pages.go(path, { ...params, vehicle_profile_id });
+    return false;
+  }
+  if (page.needs && missing.length) {
     ui.show_error('Sorry! We have some technical issue.');
     void pages.go(page.needs.else);
     return false;

@@ -1,4 +1,5 @@
 import { page, PageRow, unbuilt } from '../core/page-row';
+import { about_vehicle } from './shared/about-vehicle';
 
 /** All lists of vehicles are one component. */
 const vehicle_list = async () => (await import('./shared/vehicle-list.page')).VehicleListPage;
@@ -12,29 +13,27 @@ export const pages: readonly PageRow[] = [
     inputs: { action: 'get_subs_added_vehicle_list' },
   }),
   page('view-vehicle-details', 'ViewVehicleDetailsPage', unbuilt, {
-    access: 'member',
+    ...about_vehicle,
     back: '/active-vehicles',
-    needs: { ids: ['vehicle_profile_id'], else: '/active-vehicles' },
     restore: true,
   }),
-  page('view-vehicle-on-file-service', 'ViewVehicleOnFileServicePage', unbuilt, { access: 'member', restore: true }),
-  page('view-vehicle-on-file-vehicle', 'ViewVehicleOnFileVehiclePage', unbuilt, {
+  page('view-vehicle-on-file-service', 'ViewVehicleOnFileServicePage', unbuilt, {
     access: 'member',
-    back: 'vehicle',
-    needs: { ids: ['vehicle_profile_id'], else: '/active-vehicles' },
+    bar: 'vehiclemenu',
     restore: true,
   }),
-  page('save-trim-level', 'SaveTrimLevelPage', unbuilt, { access: 'member' }),
-  page('edit-vehicle-profile', 'EditVehicleProfilePage', unbuilt, {
+  page('view-vehicle-on-file-vehicle', 'ViewVehicleOnFileVehiclePage', unbuilt, { ...about_vehicle, restore: true }),
+  page('save-trim-level', 'SaveTrimLevelPage', unbuilt, { access: 'member', bar: 'vehiclemenu' }),
+  page('edit-vehicle-profile', 'EditVehicleProfilePage', unbuilt, { ...about_vehicle, restore: true }),
+  page('add-vehicle-step1', 'AddVehicleStep1Page', unbuilt, {
     access: 'member',
-    needs: { ids: ['vehicle_profile_id'], else: '/active-vehicles' },
-    restore: true,
+    bar: 'vehiclemenu',
+    back: '/active-vehicles',
   }),
-  page('add-vehicle-step1', 'AddVehicleStep1Page', unbuilt, { access: 'member', back: '/active-vehicles' }),
-  page('add-vehicle-step2a', 'AddVehicleStep2aPage', unbuilt, { access: 'member' }),
-  page('add-vehicle-step2b', 'AddVehicleStep2bPage', unbuilt, { access: 'member' }),
-  page('add-vehicle-step3', 'AddVehicleStep3Page', unbuilt, { access: 'member' }),
-  page('add-vehicle-vehicle-list', 'AddVehicleVehicleListPage', unbuilt, { access: 'member' }),
+  page('add-vehicle-step2a', 'AddVehicleStep2aPage', unbuilt, { access: 'member', bar: 'vehiclemenu' }),
+  page('add-vehicle-step2b', 'AddVehicleStep2bPage', unbuilt, { access: 'member', bar: 'vehiclemenu' }),
+  page('add-vehicle-step3', 'AddVehicleStep3Page', unbuilt, { access: 'member', bar: 'vehiclemenu' }),
+  page('add-vehicle-vehicle-list', 'AddVehicleVehicleListPage', unbuilt, { access: 'member', bar: 'vehiclemenu' }),
   page('active-vehicles', 'ActiveVehiclesPage', vehicle_list, {
     access: 'member',
     bar: 'vehiclemenu',

@@ -22,7 +22,7 @@ import type { TourState, TourStep } from './vehicle-tour';
       [ready]="can_go_on()"
     >
       <ng-content />
-      <ion-button class="skip" expand="block" fill="clear" [run]="skip">Skip For Now</ion-button>
+      <ion-button expand="block" fill="clear" [run]="skip">Skip For Now</ion-button>
     </step-page>
   `,
 })

@@ -20,6 +20,8 @@ interface ContactRequest {
   from_no_code_assigned?: boolean;
 }
 
+export type MenuName = 'publicMenu' | 'privateMenu';
+
 export type ProgramDialog = 'terms' | 'how_it_works';
 
 /** The dialogs that any screen can ask for. */
@@ -94,6 +96,8 @@ export interface AppEvents extends DialogEvents {
   OPEN_SCHEDULE_STEPS: void;
   OPEN_CONTACT_US_STEPS: ContactRequest;
 
+  /** Opens or closes one of the side menus. */
+  toggle_menu: MenuName;
   phonecallTab: void;
   open_call_options: void;
   gotoDirections: DropOff;

@@ -1,4 +1,5 @@
-import { Component, inject } from '@angular/core';
+import { NgComponentOutlet } from '@angular/common';
+import { Component, inject, Injector } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
 import starFill from '@phosphor-icons/core/fill/star-fill.svg';
@@ -8,19 +9,18 @@ import { CommonService } from '../core/common';
 import { use_icons } from '../core/icons';
 import { Pages } from '../core/pages';
 import { connection_lost } from '../core/ui';
-import { PrivateMenu } from './menus/private-menu';
-import { PublicMenu } from './menus/public-menu';
+import { Menus } from './menus/menus';
+import { line_is_free, quiet } from './quiet';
 import { Splash } from './splash';
 import { StartUp } from './start-up';
 
 /** The one view for the whole run: the page, the side menus beside it, and the start-up screen above them. */
 @Component({
   selector: 'app-root',
-  imports: [IonApp, PrivateMenu, PublicMenu, RouterOutlet, Splash],
+  imports: [IonApp, NgComponentOutlet, RouterOutlet, Splash],
   template: `
     <ion-app>
-      <public-menu />
-      <private-menu />
+      <ng-container [ngComponentOutlet]="menus.component() ?? null" />
       <div
         id="mainContent"
         [class.animated]="pages.animated()"
@@ -40,11 +40,21 @@ import { StartUp } from './start-up';
 })
 export class AppRoot {
   protected readonly common = inject(CommonService);
+  private readonly injector = inject(Injector);
   protected readonly connection_lost = connection_lost;
+  protected readonly menus = inject(Menus);
   protected readonly pages = inject(Pages);
+  private readonly start_up = inject(StartUp);
 
   constructor() {
     use_icons({ 'star-fill': starFill, 'x-circle': xCircle });
-    void inject(StartUp).start();
+    void this.start();
+  }
+
+  /** Nothing may take the line from the first page. */
+  private async start(): Promise<void> {
+    await this.start_up.start();
+    await quiet();
+    if (line_is_free()) await (await import('./load-ahead')).load_ahead(this.injector);
   }
 }

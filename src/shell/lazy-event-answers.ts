@@ -1,6 +1,7 @@
 import { inject, injectAsync, Service } from '@angular/core';
 
 import { EventsService, GateRequest } from '../core/events';
+import { Menus } from './menus/menus';
 
 /** The shop's loyalty programs. */
 const programs = ['rewards', 'referrals', 'rebate', 'membership'] as const;
@@ -17,11 +18,12 @@ export class LazyEventAnswers {
   private readonly mailed_accounts = injectAsync(
     async () => (await import('../auth/shared/mailed-accounts')).MailedAccounts,
   );
+  private readonly menus = inject(Menus);
   private readonly ways = injectAsync(async () => (await import('./ways-to-the-shop')).WaysToTheShop);
   private readonly wizards = injectAsync(async () => (await import('./wizards')).Wizards);
 
   listen(): void {
-    const { dialogs, events, gates, links, live_chat, mailed_accounts, ways, wizards } = this;
+    const { dialogs, events, gates, links, live_chat, mailed_accounts, menus, ways, wizards } = this;
     events.open_dialog = (event, data) => void dialogs().then((dialogs) => dialogs.open(event, data));
     for (const name of programs) {
       const open = (ask_server: boolean) => (request: GateRequest) =>
@@ -29,6 +31,7 @@ export class LazyEventAnswers {
       events.subscribe(`go_to_${name}_page`, open(true));
       events.subscribe(`go_to_${name}_page_instant`, open(false));
     }
+    events.subscribe('toggle_menu', (name) => void menus.toggle(name));
     events.subscribe('phonecallTab', () => void ways().then((ways) => ways.call()));
     events.subscribe('open_call_options', () => void ways().then((ways) => ways.offer_calls()));
     events.subscribe(

@@ -5,7 +5,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { menuController } from '@ionic/core/components';
 import caretLeft from '@phosphor-icons/core/regular/caret-left.svg';
 import chatCircle from '@phosphor-icons/core/regular/chat-circle.svg';
 import list from '@phosphor-icons/core/regular/list.svg';
@@ -28,7 +27,6 @@ import { DropOffChip } from './drop-off-chip';
 export class PrivateHeaderTopBar {
   protected readonly common = inject(CommonService);
   protected readonly events = inject(EventsService);
-  protected readonly menus = menuController;
   protected readonly pages = inject(Pages);
 
   protected readonly badge_count = badge_count;

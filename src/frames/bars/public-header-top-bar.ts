@@ -3,11 +3,11 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import { menuController } from '@ionic/core/components';
 import caretLeft from '@phosphor-icons/core/regular/caret-left.svg';
 import list from '@phosphor-icons/core/regular/list.svg';
 
 import { CommonService } from '../../core/common';
+import { EventsService } from '../../core/events';
 import { use_icons } from '../../core/icons';
 import { Pages } from '../../core/pages';
 import { get_current_date_display } from '../../core/text';
@@ -27,7 +27,7 @@ import { DropOffChip } from './drop-off-chip';
             fill="solid"
             color="secondary"
             aria-label="Menu"
-            (click)="menus.toggle('publicMenu')"
+            (click)="events.publish('toggle_menu', 'publicMenu')"
           >
             <ion-icon name="list" aria-hidden="true" />
           </ion-button>
@@ -62,7 +62,7 @@ import { DropOffChip } from './drop-off-chip';
 })
 export class PublicHeaderTopBar {
   protected readonly common = inject(CommonService);
-  protected readonly menus = menuController;
+  protected readonly events = inject(EventsService);
   protected readonly pages = inject(Pages);
 
   protected readonly date = get_current_date_display();

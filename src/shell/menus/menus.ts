@@ -1,0 +1,24 @@
+import { ApplicationRef, inject, Service, signal, Type } from '@angular/core';
+
+import { MenuName } from '../../core/events';
+
+/** The side menus. Their code comes when the start is over, or with the first tap on a menu's button. */
+@Service()
+export class Menus {
+  private readonly app = inject(ApplicationRef);
+  /** What draws them, as soon as it has come. */
+  readonly component = signal<Type<unknown> | undefined>(undefined);
+
+  async load() {
+    const { menuController, SideMenus } = await import('./side-menus');
+    if (!this.component()) {
+      this.component.set(SideMenus);
+      this.app.tick();
+    }
+    return menuController;
+  }
+
+  async toggle(name: MenuName): Promise<void> {
+    await (await this.load()).toggle(name);
+  }
+}

@@ -1,0 +1,14 @@
+import { Component } from '@angular/core';
+
+import { PrivateMenu } from './private-menu';
+import { PublicMenu } from './public-menu';
+
+export { menuController } from '@ionic/core/components';
+
+/** Both side menus, the shop's and the member's own. */
+@Component({
+  selector: 'side-menus',
+  imports: [PrivateMenu, PublicMenu],
+  template: '<public-menu /><private-menu />',
+})
+export class SideMenus {}

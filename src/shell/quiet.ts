@@ -1,0 +1,20 @@
+/** The browser's word on the line; not every browser gives it. */
+interface Connection {
+  saveData?: boolean;
+  effectiveType?: string;
+}
+
+/** Whether the line has something to spare. On a phone the app's files need none. */
+export function line_is_free(): boolean {
+  const { saveData, effectiveType = '' } = (navigator as { connection?: Connection }).connection ?? {};
+  return !saveData && !effectiveType.endsWith('2g');
+}
+
+/** Ends when nothing has been loaded for a while. */
+export async function quiet(): Promise<void> {
+  let loaded: number;
+  do {
+    loaded = performance.getEntriesByType('resource').length;
+    await new Promise((resolve) => setTimeout(resolve, 2000));
+  } while (performance.getEntriesByType('resource').length > loaded);
+}

@@ -39,21 +39,63 @@ async function until_shown(page: Page, name: string, start: () => Promise<unknow
   return performance.now() - from;
 }
 
+/** Waits until the app has loaded all that it loads by itself. */
+async function until_quiet(page: Page): Promise<void> {
+  const loaded = () => page.evaluate(() => performance.getEntriesByType('resource').length);
+  for (let before = -1, now = 0; before < now; now = await loaded()) {
+    before = now;
+    await page.waitForTimeout(3000);
+  }
+}
+
+/** Milliseconds until the browser has drawn something other than a plain colour. */
+function first_sight(page: Page): Promise<number> {
+  return page.evaluate(() => performance.getEntriesByName('first-contentful-paint')[0]!.startTime);
+}
+
 async function measure(browser: Browser): Promise<Record<string, number>> {
   const seen_tour = { next_tour_step_show_datetime_key: '2999-01-01T00:00:00.000Z' };
   const guest = await weak_phone(browser, seen_tour);
+  const load = { bytes: 0, requests: 0 };
+  guest.on('requestfinished', async (request) => {
+    load.requests++;
+    const { responseHeadersSize, responseBodySize } = await request.sizes();
+    load.bytes += responseHeadersSize + responseBodySize;
+  });
   const first_start = await until_shown(guest, 'GuestHomePage', () => guest.goto(address));
+  await guest.waitForLoadState('networkidle');
+  const { bytes, requests } = load;
 
   const reply = await guest.request.get(`${address}api/session?email=dana@example.com`);
   const { token, subscriber_id, subscriber_data } = (await reply.json()) as Record<string, unknown>;
   const member = await weak_phone(browser, { ...seen_tour, TOKEN_DATA_KEY: token, subscriber_id, subscriber_data });
   await until_shown(member, 'MemberHomePage', () => member.goto(address));
   const next_start = await until_shown(member, 'MemberHomePage', () => member.reload());
-  const inbox = member.locator('private-bottom-bar ion-button', { hasText: 'Messages' });
-  const tap_to_page = await until_shown(member, 'InboxMessagesPage', () => inbox.click());
+  await until_quiet(member);
+  const tab = (name: string) => member.locator('private-bottom-bar ion-button', { hasText: name }).click();
+  const tap_to_page = await until_shown(member, 'InboxMessagesPage', () => tab('Messages'));
 
+  const coupons = async () => {
+    await until_shown(member, 'MemberHomePage', () => tab('Home'));
+    await member.waitForTimeout(1000);
+    const card = member.locator('home-cards a', { hasText: 'coupon' }).first();
+    const from = performance.now();
+    await card.click();
+    await member.locator('coupon-row').first().waitFor();
+    return performance.now() - from;
+  };
+  const results = {
+    'first sight of the shop, ms': await first_sight(guest),
+    'first start, ms': first_start,
+    'first start, kB': bytes / 1000,
+    'first start, requests': requests,
+    'next start of a member, ms': next_start,
+    'tap to page, ms': tap_to_page,
+    'tap to the first coupons, ms': await coupons(),
+    'tap to the coupons again, ms': await coupons(),
+  };
   await Promise.all([guest.context().close(), member.context().close()]);
-  return { 'first start': first_start, 'next start of a member': next_start, 'tap to page': tap_to_page };
+  return results;
 }
 
 await listen(port);
@@ -65,6 +107,6 @@ await browser.close();
 
 for (const what of Object.keys(results[0]!)) {
   const times = results.map((result) => result[what]!).sort((one, other) => one - other);
-  console.log(`${what}: ${Math.round(times[Math.floor(runs / 2)]!)} ms`);
+  console.log(`${what}: ${Math.round(times[Math.floor(runs / 2)]!)}`);
 }
 process.exit();

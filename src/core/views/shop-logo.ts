@@ -1,13 +1,11 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 
-import logo_by_day from '../../../public/assets/imgs/logo.svg';
-import logo_by_night from '../../../public/assets/imgs/logo-dark.svg';
 import { CommonService } from '../common';
 import { ConstantService } from '../constant';
 import { LogoPlace, ShopInfo } from '../records';
 
-/** The packaged logos are part of the code, so that the start-up screen has them with its first line. */
-const packaged = [logo_by_day, logo_by_night].map((svg) => `data:image/svg+xml,${encodeURIComponent(svg)}`);
+/** `index.html` shows them too, so the start-up screen has them with its first line. */
+const packaged = ['assets/imgs/logo.svg', 'assets/imgs/logo-dark.svg'];
 
 /** The shop's logo: the one chosen for this place, else its other one, else the one packaged with the app. */
 @Component({

@@ -9,23 +9,26 @@ import {
   withRouterConfig,
 } from '@angular/router';
 import { provideServiceWorker } from '@angular/service-worker';
+import { from } from 'rxjs';
 
 import { ACTION_KINDS } from './core/api';
 import { on_phone } from './core/device/platform';
-import { PAGE_ROWS } from './core/page-rows';
+import { MORE_PAGE_ROWS, PAGE_ROWS } from './core/page-rows';
+import { pages as first_pages } from './entry/pages';
 import { action_kinds } from './shell/action-kinds';
 import { AppRoot } from './shell/app-root';
 import { FreshPageStrategy } from './shell/fresh-page-strategy';
 import { provide_framework } from './shell/framework';
-import { page_table } from './shell/page-table';
-import { routes } from './shell/routes';
+import { line_is_free, quiet } from './shell/quiet';
+import { more_pages, routes } from './shell/routes';
 
 bootstrapApplication(AppRoot, {
   providers: [
     provideBrowserGlobalErrorListeners(),
     provide_framework(),
     { provide: ACTION_KINDS, useValue: action_kinds },
-    { provide: PAGE_ROWS, useValue: page_table },
+    { provide: PAGE_ROWS, useValue: first_pages },
+    { provide: MORE_PAGE_ROWS, useValue: more_pages },
     { provide: RouteReuseStrategy, useClass: FreshPageStrategy },
     provideRouter(
       routes,
@@ -35,6 +38,10 @@ bootstrapApplication(AppRoot, {
       withRouterConfig({ onSameUrlNavigation: 'reload' }),
     ),
     // On phones the files are on the device anyway, and a worker would go on serving the version before an update.
-    provideServiceWorker('ngsw-worker.js', { enabled: !isDevMode() && !on_phone }),
+    // It loads the whole app, so it waits for the first page, and for a line that has that to spare.
+    provideServiceWorker('ngsw-worker.js', {
+      enabled: !isDevMode() && !on_phone && line_is_free(),
+      registrationStrategy: () => from(quiet()),
+    }),
   ],
 }).catch((error: unknown) => console.error(error));

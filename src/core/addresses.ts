@@ -51,10 +51,15 @@ export class Addresses {
       await this.pages.go('/member-home');
       this.events.publish('find_chat');
     } else if (done_once[word]?.(this.common)) await this.pages.go('/profile');
-    else if (this.rows.of(`/${word}`)?.restore) {
+    else if (word && (await this.restores(word))) {
       const by_position = values.length ? (await import('./address-parameters')).parameters_of(word, values) : {};
       await this.pages.go(`/${word}`, { ...by_position, ...Object.fromEntries(new URLSearchParams(query)) });
     } else await this.pages.go('/member-home');
+  }
+
+  private async restores(word: string): Promise<boolean> {
+    await this.rows.complete();
+    return !!this.rows.of(`/${word}`)?.restore;
   }
 
   /** Whether the visitor can stay where they are. The start's own pages pass, and a member doesn't stay on a guest's. */

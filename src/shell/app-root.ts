@@ -6,6 +6,7 @@ import starFill from '@phosphor-icons/core/fill/star-fill.svg';
 import xCircle from '@phosphor-icons/core/regular/x-circle.svg';
 
 import { CommonService } from '../core/common';
+import { on_phone } from '../core/device/platform';
 import { use_icons } from '../core/icons';
 import { Pages } from '../core/pages';
 import { connection_lost } from '../core/ui';
@@ -55,6 +56,12 @@ export class AppRoot {
   private async start(): Promise<void> {
     await this.start_up.start();
     await quiet();
-    if (line_is_free()) await (await import('./load-ahead')).load_ahead(this.injector);
+    if (!on_phone && !line_is_free()) return;
+    try {
+      await (await import('./load-ahead')).load_ahead(this.injector);
+    } catch (error) {
+      // Nobody has asked for it yet. What is missing comes with the tap.
+      console.warn(error);
+    }
   }
 }

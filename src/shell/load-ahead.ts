@@ -19,10 +19,11 @@ const pages = {
 };
 const for_members = [() => import('./dialogs'), () => import('../rewards/check-out.dialog')];
 
-/** Loads the code that the next tap is likely to need, one piece after the other. What doesn't come now comes with the tap. */
+/** Loads the code that the next tap is likely to need, one piece after the other. */
 export async function load_ahead(injector: Injector): Promise<void> {
   const { signed_in } = injector.get(CommonService);
   const rows = injector.get(PageRows);
+  await rows.complete();
   const pieces = [
     () => injector.get(Menus).load(),
     ...pages[signed_in ? 'member' : 'guest'].map((path) => rows.of(path)!.load),

@@ -4,7 +4,7 @@ interface Connection {
   effectiveType?: string;
 }
 
-/** Whether the line has something to spare. On a phone the app's files need none. */
+/** Whether the line has something to spare: its user doesn't save data, and it isn't too slow. */
 export function line_is_free(): boolean {
   const { saveData, effectiveType = '' } = (navigator as { connection?: Connection }).connection ?? {};
   return !saveData && !effectiveType.endsWith('2g');

@@ -1,10 +1,11 @@
-import { Type } from '@angular/core';
+import { inject, Type } from '@angular/core';
 import { Route } from '@angular/router';
 
 import { PageRow, unbuilt } from '../core/page-row';
+import { PageRows } from '../core/page-rows';
 import { GuestHomePage } from '../entry/guest-home.page';
+import { pages as first_pages } from '../entry/pages';
 import { open_page } from './open-page';
-import { page_table } from './page-table';
 
 /**
  * Most people's first page comes with the first bundle, and with it the frame of nearly every other: one request in
@@ -24,8 +25,16 @@ function route({ path, name, load, inputs }: PageRow): Route {
   };
 }
 
+export const more_pages = async () => (await import('./page-table')).page_table;
+
+async function more_routes(): Promise<Route[]> {
+  await inject(PageRows).complete();
+  return (await more_pages()).map(route);
+}
+
 /** An address that no page has shows the background of the start-up screen. */
 export const routes: Route[] = [
-  ...page_table.map(route),
+  ...first_pages.map(route),
+  { path: '', loadChildren: more_routes },
   { path: '**', loadComponent: async () => (await import('./default-redirect.page')).DefaultRedirectPage },
 ];

@@ -4,10 +4,13 @@ import { type BrowserContext, expect, type Page, test as base } from '@playwrigh
 
 import type { Stored } from '../src/core/stored-values.ts';
 import type { AppEvents } from '../src/core/events.ts';
-import type { SessionReply } from '../src/core/records.ts';
+import type { SessionReply, SubscriberData } from '../src/core/records.ts';
 import { settings } from '../src/settings.ts';
 import type { PageRow } from '../src/core/page-row.ts';
 import { address_of } from './tables.ts';
+
+/** The platform leaves nothing out. */
+type Session = SessionReply & { subscriber_data: SubscriberData };
 
 interface Switch {
   delay?: number;
@@ -66,13 +69,13 @@ export class Shop {
   }
 
   /** A session of this member, as the platform hands it out. */
-  async session(email: string): Promise<SessionReply> {
+  async session(email: string): Promise<Session> {
     const reply = await this.page.request.get(`/api/session?email=${email}`, { headers: this.headers });
-    return (await reply.json()) as SessionReply;
+    return (await reply.json()) as Session;
   }
 
   /** The device knows this member from the last run of the app. */
-  async knows(email: string): Promise<SessionReply> {
+  async knows(email: string): Promise<Session> {
     const session = await this.session(email);
     await this.remember({
       TOKEN_DATA_KEY: session.token,

@@ -1,6 +1,15 @@
 import { settings } from '../src/settings.ts';
 import { expect, test } from './shop.ts';
 
+test('the first choice of a store leads on to what has opened the app', async ({ shop, page }) => {
+  await shop.is('several');
+  await shop.open('_resetPasswordCase/nina@example.com/123456');
+  await shop.shows('LocationListPage');
+  await page.getByRole('button', { name: 'Maplewood' }).click();
+  await shop.shows('ForgetPasswordPage');
+  await expect(page.getByLabel('Token')).toHaveValue('123456');
+});
+
 test.describe('a member of one store', () => {
   test.use({ expected_errors: [/Failed to load resource/] });
   test.beforeEach(async ({ shop }) => {
@@ -42,6 +51,15 @@ test.describe('a member of one store', () => {
     await shop.go('location-list');
     expect((await left).url()).toContain(`/${settings.shop_id}/12/`);
     await shop.shows('GuestHomePage');
+  });
+
+  test('finds nothing of it where a broken line keeps the other one’s details back', async ({ shop, page }) => {
+    await shop.answers({ shopdetails: 'drop' });
+    await page.getByRole('button', { name: 'South Orange' }).click();
+    await shop.shows('AppIssuePage');
+    await page.reload();
+    await shop.shows('AppIssuePage');
+    await expect(page.locator('body')).not.toContainText('Maplewood');
   });
 
   test('is back in the profile after choosing the same one again', async ({ shop, page }) => {

@@ -9,7 +9,7 @@ type Callback = (answer: { credential?: string }) => void;
 
 describe('Google’s button', () => {
   const google = 'https://accounts.google.com';
-  const users: Identity[] = [];
+  const users: (Identity | undefined)[] = [];
   const errors = vi.fn();
   let sign_in: Callback;
   let keys: CryptoKeyPair;
@@ -42,8 +42,11 @@ describe('Google’s button', () => {
       .setExpirationTime(lasts)
       .sign(keys.privateKey);
 
-  it('names whoever has signed in, with the proof for the server', async () => {
-    const credential = await token(google, 'our-shop', '1h');
+  it.each([
+    ['1h', 'runs right'],
+    ['-2m', 'is some minutes fast'],
+  ])('names whoever has signed in, with the proof for the server (%s: the clock %s)', async (lasts) => {
+    const credential = await token(google, 'our-shop', lasts);
     sign_in({ credential });
     await vi.waitFor(() => expect(users).toHaveLength(1));
     expect(users[0]).toMatchObject({ email: 'zoe@example.com', first_name: 'Zoë', last_name: '' });
@@ -56,8 +59,8 @@ describe('Google’s button', () => {
     ['long ago', google, 'our-shop', '-1h'],
   ])('isn’t believed when its token was made %s', async (_what, issuer, audience, lasts) => {
     sign_in({ credential: await token(issuer, audience, lasts) });
-    await vi.waitFor(() => expect(errors).toHaveBeenCalledOnce());
-    expect(users).toEqual([]);
+    await vi.waitFor(() => expect(users).toEqual([undefined]));
+    expect(errors).toHaveBeenCalledOnce();
   });
 
   it('isn’t believed when its token was changed', async () => {
@@ -65,7 +68,7 @@ describe('Google’s button', () => {
     const [head, , signature] = credential.split('.');
     const claims = { iss: google, aud: 'our-shop', exp: 9_999_999_999, email: 'dana@example.com' };
     sign_in({ credential: [head, btoa(JSON.stringify(claims)).replaceAll('=', ''), signature].join('.') });
-    await vi.waitFor(() => expect(errors).toHaveBeenCalledOnce());
-    expect(users).toEqual([]);
+    await vi.waitFor(() => expect(users).toEqual([undefined]));
+    expect(errors).toHaveBeenCalledOnce();
   });
 });

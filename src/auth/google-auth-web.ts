@@ -19,10 +19,13 @@ interface WithGoogle {
 export class GoogleAuthWebService {
   private readonly client_id = inject(ConstantService).google_web_client_id;
 
-  /** Draws the button into the element. Without it the page goes on, so a failure is only written down. */
+  /**
+   * Draws the button into the element. Without it the page goes on, so a failure is only written down. `on_user` gets
+   * nobody when Google's answer proves nothing.
+   */
   async initializeAndRenderButton(
     element: HTMLElement,
-    on_user: (user: Identity) => unknown,
+    on_user: (user?: Identity) => unknown,
     text: 'signin_with' | 'signup_with' = 'signin_with',
   ): Promise<void> {
     try {
@@ -50,13 +53,15 @@ export class GoogleAuthWebService {
     }
   }
 
-  private async take(credential: string | undefined, on_user: (user: Identity) => unknown): Promise<void> {
+  private async take(credential: string | undefined, on_user: (user?: Identity) => unknown): Promise<void> {
+    let user: Identity | undefined;
     try {
       if (!credential) throw new Error('No credential returned from Google.');
-      on_user(await this.verified(credential));
+      user = await this.verified(credential);
     } catch (error) {
       console.error(error);
     }
+    on_user(user);
   }
 
   /** Whoever the token names, when it is Google's, meant for this shop and still good. */
@@ -66,6 +71,8 @@ export class GoogleAuthWebService {
       audience: this.client_id,
       issuer: ['https://accounts.google.com', 'accounts.google.com'],
       requiredClaims: ['exp'],
+      // A device's clock may be some minutes off.
+      clockTolerance: '5 minutes',
     });
     const { email, given_name, family_name, sub } = payload as Record<string, string>;
     return identity('google', [email, given_name, family_name], { google_res: { ...payload, userId: sub, idToken } });

@@ -63,24 +63,27 @@ export class LoginPage {
 
   protected readonly show_partial_email = show_partial_email;
   protected readonly form = new LoginForm();
+  /** The address that another page or a link has named for this one. */
+  private readonly named_email = this.common.loginform_email;
   protected readonly remembered_email = computed(() => {
     const { is_remember_me, previous_user_data } = this.common;
-    return (is_remember_me && previous_user_data?.email) || '';
+    const email = (is_remember_me && previous_user_data?.email) || '';
+    return this.named_email && this.named_email !== email ? '' : email;
   });
   private readonly email = computed(() => this.remembered_email() || this.form.email);
   protected readonly filled_in = computed(() => isEmail(this.email()) && this.form.password.length >= 6);
 
   protected readonly can_use_touch_id = computed(
-    () => this.remembered.is_keychain_data_saved() && this.remembered_email() !== '',
+    () => this.remembered.can_use_keychain() && this.remembered_email() !== '',
   );
   protected readonly touch_id_comes_next = computed(() => {
     const { is_touch_or_finger_available, is_touch_id } = this.common;
-    return is_touch_or_finger_available && is_touch_id && !this.remembered.is_keychain_data_saved();
+    return is_touch_or_finger_available && is_touch_id && !this.remembered.can_use_keychain();
   });
 
   constructor() {
     use_icons({ 'envelope-simple': envelopeSimple, fingerprint, warning, x });
-    this.form.email = this.common.loginform_email;
+    this.form.email = this.named_email;
     show_handed_over_notice();
     void this.prompt_for_touch_id();
   }

@@ -63,7 +63,7 @@ export class SocialButtons {
   constructor() {
     use_icons({ 'google-logo': googleLogo, 'facebook-logo': facebookLogo, 'apple-logo': appleLogo });
     afterNextRender(() => {
-      void prepare_identity().catch(console.warn);
+      prepare_identity(this.providers());
       const place = this.google_button()?.nativeElement;
       const text = this.verb() === 'Sign in' ? 'signin_with' : 'signup_with';
       if (place) void this.google.initializeAndRenderButton(place, (user) => this.enter(user), text);

@@ -37,7 +37,7 @@ export interface LocationList {
   is_multi_location: boolean;
   location_count: Numeric;
   first_location_id: Numeric;
-  location_list_data_array: ShopLocation[];
+  location_list_data_array: ShopLocation[] | null;
   shop_basic_info: {
     logo: string;
     logo_b: string;

@@ -61,6 +61,7 @@ describe('asking the server', () => {
 
   const refused = { status: 'error', message: 'Not now' };
   const unknown = { status: 'member_not_found', message: 'Who?', email: 'dana@example.com' };
+  const as_guest = (): void => void (common.token = '');
   const leave_page = (): unknown => common.page_number++;
   const sign_out = (): void => TestBed.inject(SessionService).forget();
 
@@ -71,6 +72,7 @@ describe('asking the server', () => {
     ['no answer', null, undefined, {}, 'lost', [], []],
     ['no answer to what was sent', null, undefined, { kind: 'save' }, 'lost', [connection_lost], []],
     ['an account that is gone', unknown, undefined, {}, 'left', [], ['Who?']],
+    ['an account that a guest doesn’t have', unknown, as_guest, {}, 'member_not_found', ['Who?'], []],
     ['a refusal to a page that was left', refused, leave_page, {}, 'left', [], []],
     ['a success for a page that was left', { status: 'success' }, leave_page, { keep: true }, 'success', [], []],
     ['anything after a sign-out', refused, sign_out, { keep: true }, 'left', [], []],
@@ -80,6 +82,19 @@ describe('asking the server', () => {
     expect(result.status).toBe(status);
     expect(notices).toEqual(shown);
     expect(endings).toEqual(ended);
+  });
+
+  it('knows that a list which was asked for before a redemption has the balance of before', async () => {
+    const list = api.ask('auto_login', null);
+    await vi.waitFor(() => expect(sent).toHaveLength(1));
+    const answer_list = answer;
+    const redemption = api.ask('set_payment_intent', payment);
+    await vi.waitFor(() => expect(sent).toHaveLength(2));
+    answer({ status: 'success', available_rebate_balance: '5.00' });
+    await redemption;
+    answer_list({ status: 'success', available_rebate_balance: '25.00', unread_coupon_count: 3 });
+    await list;
+    expect(common).toMatchObject({ available_rebate_balance: '5.00', unread_coupon_count: 3 });
   });
 
   it('keeps the address of an account that is gone for the sign-in, and takes over the counters of any reply', async () => {

@@ -7,7 +7,7 @@ import { ConstantService } from './constant';
 import { set_badge } from './device/badge';
 import { DeviceFacts } from './device/facts';
 import { EventsService } from './events';
-import { UnreadCounts } from './records';
+import type { Numeric, UnreadCounts } from './records';
 import { connection_lost, UiService } from './ui';
 
 /**
@@ -39,7 +39,7 @@ export interface AskOptions {
   /** The answer is wanted also when its page has been left. */
   keep?: boolean;
   /** Asks in the name of a session that isn't the device's own. */
-  as?: { token: string; subscriber_id: string };
+  as?: { token: string; subscriber_id: Numeric };
   /** Milliseconds after which an answer counts as lost. */
   limit?: number;
 }

@@ -5,6 +5,7 @@ import { ApiService } from './api';
 import { ApplicationStorageService } from './application-storage';
 import { CommonService } from './common';
 import { forget_lists } from './run-memory';
+import { SessionService } from './session';
 import { ShopService } from './shop-details';
 
 type Outcome = 'chosen' | 'choose' | 'refused' | 'lost';
@@ -14,6 +15,7 @@ type Outcome = 'chosen' | 'choose' | 'refused' | 'lost';
 export class LocationChoice {
   private readonly api = inject(ApiService);
   private readonly common = inject(CommonService);
+  private readonly session = inject(SessionService);
   private readonly shop = inject(ShopService);
   private readonly storage = inject(ApplicationStorageService);
 
@@ -25,41 +27,41 @@ export class LocationChoice {
    * has to say which; "refused" and "lost": no list came.
    */
   async locate(limit?: number): Promise<Outcome> {
-    const { outcome, only } = await this.find(limit);
-    if (only) this.choose(only);
-    return outcome;
-  }
-
-  /** The same, but leaves it to the caller to choose the `only` location. */
-  async find(limit?: number): Promise<{ outcome: Outcome; only?: string }> {
     const reply = await this.api.ask('get_location_list', null, { kind: 'behind', ...(limit && { limit }) });
-    if (!reply.ok) return { outcome: reply.status === 'lost' ? 'lost' : 'refused' };
+    if (!reply.ok) return reply.status === 'lost' ? 'lost' : 'refused';
+    const { common } = this;
+    const { is_multi_location, location_count, first_location_id } = reply;
+    const list = reply.location_list_data_array ?? [];
+    const has_one = Number(location_count) === 1;
+    const may_choose = is_multi_location && !has_one && list.length > 0;
     this.shop_basic_info.set(reply.shop_basic_info);
-    const { is_multi_location, location_count, first_location_id, location_list_data_array: list } = reply;
-    if (!is_multi_location || Number(location_count) === 1) {
-      const only = is_multi_location ? String(first_location_id) : '0';
-      this.common.location_list_data_array = [];
-      if (only !== this.common.location_id) this.forget_location();
-      return { outcome: 'chosen', only };
+    common.location_list_data_array = may_choose ? list : [];
+    if (!may_choose) {
+      // A chain whose answer names no store says nothing against the one in use.
+      const named = is_multi_location && ((has_one && first_location_id) || common.location_id);
+      this.choose(String(named || 0));
+      return 'chosen';
     }
-    this.common.location_list_data_array = list;
     this.storage.save('location_list_key', list);
-    const known = list.some((location) => String(location.location_id) === this.common.location_id);
-    if (known) return { outcome: 'chosen' };
-    this.forget_location();
-    return { outcome: 'choose' };
-  }
-
-  /** The shop doesn't have it any more. */
-  private forget_location(): void {
-    this.common.location_id = '';
-    this.storage.save('LOCATION_ID_KEY', null);
+    if (list.some((location) => String(location.location_id) === common.location_id)) return 'chosen';
+    this.leave_store();
+    return 'choose';
   }
 
   choose(id: string): void {
-    // What was kept of one store isn't true of another.
-    if (id !== this.common.location_id) forget_lists();
+    if (id !== this.common.location_id) this.leave_store();
     this.shop.use_location(id);
     this.storage.save('LOCATION_ID_KEY', id);
+  }
+
+  /** A session belongs to its store, and so does all that was kept. */
+  private leave_store(): void {
+    if (this.common.signed_in && this.common.location_id) {
+      // Not waited for: a store that has closed needn't answer any more.
+      void this.api.ask('remove_device_entry_from_location', null, { kind: 'behind' });
+      this.session.forget();
+    }
+    forget_lists();
+    this.shop.forget();
   }
 }

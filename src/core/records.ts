@@ -113,7 +113,7 @@ export interface SubscriberData extends StarOffers {
   birth_date_display: string;
   registerdate: string;
   updatedate: string;
-  location_id: string;
+  location_id: Numeric;
   customer_id: string;
   push_value: Flag;
   facebook_user_id: string;
@@ -172,13 +172,13 @@ export interface CustomerData {
 /** What every way of signing in answers with. */
 export interface SessionReply extends MemberCounts {
   token: string;
-  subscriber_id: string;
-  customer_id: string;
+  subscriber_id: Numeric;
+  customer_id: Numeric;
   fname: string;
   lname: string;
   greeting_str: string;
   push_value: Numeric;
-  subscriber_data: SubscriberData;
+  subscriber_data: SubscriberData | null;
   customer_data: CustomerData | null;
   twilio_user_token: string;
 }
@@ -187,6 +187,8 @@ export interface SessionReply extends MemberCounts {
 export interface PreviousUser {
   email: string;
   profile_img: string;
+  /** The store that knows this member. */
+  location_id?: string;
 }
 
 /** 0 hides an offer that the member has used; one that isn't named is still open. */
@@ -283,7 +285,7 @@ export interface ShopLocation {
   city: string;
   state: string;
   zip: string;
-  guest_home_banner_data: { guest_home_image: string };
+  guest_home_banner_data: { guest_home_image: string } | null;
 }
 
 /** A loyalty program's settings; each program carries a part of these. */
@@ -458,7 +460,7 @@ export interface ShopInfo extends Partial<Record<`logo_for_mobileapp_${LogoPlace
 
 /** The shop details as the server sends them and the device keeps them. */
 export interface AppData {
-  shop_info?: ShopInfo;
+  shop_info?: ShopInfo | null;
   /** Style sheets, written as form values: "+" for a blank, percent escapes for the rest. */
   css_info?: string;
   print_css?: string;

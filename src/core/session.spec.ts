@@ -4,7 +4,7 @@ import { ApiService } from './api';
 import { ApplicationStorageService } from './application-storage';
 import { CommonService } from './common';
 import { kept_list, list_of } from './kept-list';
-import { SessionReply } from './records';
+import type { SessionReply, SubscriberData } from './records';
 import { SessionService } from './session';
 
 function session_of(name: string): SessionReply {
@@ -72,6 +72,22 @@ describe('a member’s session', () => {
     const before = common.session_number;
     session.take({ ...session_of('dana'), token: 'renewed' });
     expect(common.session_number).toBe(before);
+  });
+
+  it('is the same one when its ids come as numbers, and stays at its store when the record names none', async () => {
+    const storage = TestBed.inject(ApplicationStorageService);
+    session.take({ ...session_of('501'), subscriber_data: { location_id: 11 } as SubscriberData });
+    const before = common.session_number;
+    session.take({ ...session_of('501'), subscriber_id: 501, subscriber_data: { location_id: '' } as SubscriberData });
+    session.hold('renewed', 501);
+    expect(common).toMatchObject({ session_number: before, subscriber_id: '501', first_name: '501' });
+    expect(await storage.get('LOCATION_ID_KEY')).toBe('11');
+  });
+
+  it('goes on with the record that it has when an answer brings none', () => {
+    session.take(session_of('dana'));
+    session.take({ ...session_of('dana'), subscriber_data: null });
+    expect(common.subscriber_data?.email).toBe('dana@example.com');
   });
 
   it.each([

@@ -6,7 +6,7 @@ import { ApplicationStorageService } from './application-storage';
 import { CommonService, session_defaults } from './common';
 import { EventsService } from './events';
 import { forget_lists } from './run-memory';
-import { SessionReply } from './records';
+import type { Numeric, SessionReply } from './records';
 
 export const account_blocked = 'Sorry! Your account now blocked.';
 
@@ -52,8 +52,8 @@ export class SessionService {
     if (!token) return;
     Object.assign(common, {
       token,
-      subscriber_id: subscriber_id ?? '',
-      customer_id: customer_id ?? '',
+      subscriber_id: String(subscriber_id ?? ''),
+      customer_id: String(customer_id ?? ''),
       subscriber_data,
       customer_data,
       already_earned_offer_data,
@@ -67,7 +67,8 @@ export class SessionService {
   }
 
   /** Holds a token that was given outside a sign-in, such as by a mailed link, until a refresh brings the rest. */
-  hold(token: string, subscriber_id: string, login_source?: 'normal' | 'social'): void {
+  hold(token: string, id: Numeric, login_source?: 'normal' | 'social'): void {
+    const subscriber_id = String(id);
     this.begin(subscriber_id);
     this.common.token = token;
     this.common.subscriber_id = subscriber_id;
@@ -84,25 +85,30 @@ export class SessionService {
 
   private apply(reply: SessionReply, login_source?: 'normal' | 'social'): void {
     const { common, storage } = this;
-    const { token, subscriber_id, customer_id, subscriber_data, customer_data } = reply;
+    const { token, customer_data } = reply;
+    // Ids come as numbers or as texts, and the same one in both ways.
+    const subscriber_id = String(reply.subscriber_id);
+    const customer_id = String(reply.customer_id || '');
     // What was counted so far went with the session before.
     if (this.begin(subscriber_id)) common.take_counts(reply);
+    const subscriber_data = reply.subscriber_data ?? common.subscriber_data;
     Object.assign(common, {
       token,
       subscriber_id,
       customer_id,
       subscriber_data,
       customer_data: customer_data || null,
-      subscriber_active_membership_data: subscriber_data.subscriber_active_membership_data ?? null,
+      subscriber_active_membership_data: subscriber_data?.subscriber_active_membership_data ?? null,
       first_name: reply.fname,
       last_name: reply.lname,
       greeting_str: reply.greeting_str,
-      profile_img: subscriber_data.profile_img,
+      profile_img: subscriber_data?.profile_img ?? '',
       // A phone that never registered gets no push messages, whatever the account says.
       isPushEnabled: Number(reply.push_value) === 1 && (common.device_type === 'browser' || !!common.push_token),
     });
-    if (common.is_remember_me) {
-      common.previous_user_data = { email: subscriber_data.email, profile_img: subscriber_data.profile_img };
+    if (common.is_remember_me && subscriber_data) {
+      const { email, profile_img } = subscriber_data;
+      common.previous_user_data = { email, profile_img, location_id: common.location_id };
       storage.save('previous_user_key', common.previous_user_data);
     }
     storage.save('TOKEN_DATA_KEY', token);
@@ -112,7 +118,8 @@ export class SessionService {
     storage.save('subscriber_data', subscriber_data);
     storage.save('customer_data', customer_data);
     storage.save('member_counts', common.counts);
-    storage.save('LOCATION_ID_KEY', subscriber_data.location_id);
+    const location_id = String(subscriber_data?.location_id ?? '');
+    if (location_id) storage.save('LOCATION_ID_KEY', location_id);
     storage.save('twilio_subscriber_token_key', reply.twilio_user_token);
     if (login_source) storage.save('login_source_data_key', login_source);
   }

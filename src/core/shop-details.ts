@@ -25,7 +25,7 @@ export class ShopService {
       this.storage.get('LOCATION_ID_KEY'),
       this.storage.get('APP_DATA_KEY'),
     ]);
-    if (location_id) this.use_location(location_id);
+    if (location_id) this.use_location(String(location_id));
     if (details) this.show(details);
   }
 
@@ -35,12 +35,23 @@ export class ShopService {
     this.common.LOGO_CLASS_NAME = this.constant.LOGO_CLASS_NAME;
   }
 
+  /** Nothing that one store tells of itself is true of another. */
+  forget(): void {
+    this.common.location_id = '';
+    this.common.appData = null;
+    this.storage.save('LOCATION_ID_KEY', null);
+    this.storage.save('APP_DATA_KEY', null);
+    apply_styles('');
+  }
+
   /** Loads the shop's details and puts them to use. The old ones stay when none come. */
   async load(limit?: number): Promise<ShopLoad> {
+    const { location_id } = this.common;
     const reply: Answer<AppData> = await this.api.ask('shopdetails', null, { kind: 'behind', ...(limit && { limit }) });
-    if (!reply.ok) return 'lost';
-    const { shop_info = this.common.shop_info, css_info = '', print_css = '' } = reply;
-    const details = { shop_info: without_nulls(shop_info), css_info, print_css };
+    if (!reply.ok || location_id !== this.common.location_id) return 'lost';
+    const { css_info, print_css } = reply;
+    const shop_info = reply.shop_info ?? this.common.shop_info;
+    const details = { shop_info: without_nulls(shop_info), css_info: css_info ?? '', print_css: print_css ?? '' };
     this.storage.save('APP_DATA_KEY', details);
     this.show(details);
     return is_connected(shop_info) ? 'open' : 'not_connected';

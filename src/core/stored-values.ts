@@ -3,6 +3,7 @@ import type {
   AppData,
   CustomerData,
   MemberCounts,
+  Numeric,
   PreviousUser,
   ShopLocation,
   SubscriberData,
@@ -15,13 +16,14 @@ export interface Stored {
   TOKEN_DATA_KEY: string;
   IS_PUSH_ENABLED_KEY: boolean;
   twilio_subscriber_token_key: string;
-  subscriber_id: string;
-  customer_id: string;
+  /** Texts; an earlier version kept these two, and the location, as they came. */
+  subscriber_id: Numeric;
+  customer_id: Numeric;
   subscriber_data: SubscriberData;
   customer_data: CustomerData;
   member_counts: MemberCounts;
   already_earned_offer_data: AlreadyEarnedOfferData;
-  LOCATION_ID_KEY: string;
+  LOCATION_ID_KEY: Numeric;
   location_list_key: ShopLocation[];
   app_install_tracking_key: 'no';
   is_remember_me_key: '1' | '0';

@@ -43,26 +43,27 @@ export class LocationListPage {
 
   protected async select_location(id: string): Promise<void> {
     const { signed_in, location_id } = this.common;
-    if (signed_in && location_id !== id) {
-      // An account belongs to one store. The session ends only when the store has let go of the device; one that has
-      // closed may not answer any more.
-      const kind = location_id ? 'save' : 'behind';
-      const options = { kind, overlay: true, own: 'refusals' } as const;
+    if (signed_in && location_id && location_id !== id) {
+      // An account belongs to one store. The session ends only when the store has let go of the device.
+      const options = { kind: 'save', overlay: true, own: 'refusals' } as const;
       const { status } = await this.api.ask('remove_device_entry_from_location', null, options);
-      if (status === 'left' || (status === 'lost' && location_id)) return;
+      if (status === 'left' || status === 'lost') return;
       this.events.publish('on_logout', { message: 'just_remove_data' });
     }
     this.locations.choose(id);
-    await this.pages.go('/loading', {}, { keep_address: true });
+    await this.load_store();
+  }
+
+  private load_store(): Promise<unknown> {
+    return this.pages.go('/loading', {}, { keep_address: true });
   }
 
   private async get_shop_location_list(): Promise<void> {
-    const { page_number } = this.common;
-    const { outcome, only } = await this.locations.find();
-    if (page_number !== this.common.page_number) return;
-    if (only) await this.select_location(only);
-    else if (outcome === 'lost' && !this.common.location_list_data_array.length) {
-      await this.pages.show_issue('technical_issue');
-    }
+    const { common, pages } = this;
+    const { page_number } = common;
+    const located = await this.locations.locate();
+    if (page_number !== common.page_number || common.location_list_data_array.length) return;
+    if (located === 'chosen') await this.load_store();
+    else if (located === 'lost') await pages.show_issue('technical_issue');
   }
 }

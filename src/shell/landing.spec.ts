@@ -38,6 +38,7 @@ describe('the first page', () => {
   const unknown = 'https://www.marlowstreet.example/visit';
   test.each([
     ['a guest', '', {}, '', '/guest-home'],
+    ['a guest who was choosing a store', 'location-list', {}, '', '/guest-home'],
     ['a guest at a member page', 'unused-coupons', {}, '', '/login'],
     ['a guest at a new password', 'forget-password', {}, '', '/forget-password'],
     ['a guest who has not seen the tour', 'unused-coupons', tour_due, '', '/tour-steps'],

@@ -9,6 +9,9 @@ import { SessionService } from '../core/session';
 import { decoded, isEmail } from '../core/text';
 import { Watch } from './watch';
 
+/** Where a guest starts anyway, and what only the start itself opens. */
+const start_pages = ['', 'guest-home', 'location-list', 'tour-steps'];
+
 /** Decides which page is seen first. */
 @Service()
 export class Landing {
@@ -67,14 +70,14 @@ export class Landing {
   private async land_guest(): Promise<void> {
     const { address, common, pages } = this;
     if (await this.follow_waiting_link()) return;
-    const [word, email = '', ...message] = address.split('/').map(decoded);
+    const [word = '', email = '', ...message] = address.split('/').map(decoded);
     if (word === 'signupa') common.signupData.email = email;
     else if (word !== 'forget-password' && isEmail(email)) common.loginform_email = email;
     common.loginform_msg_type = message.join('/');
     common.redirect_private_page_data = address;
 
     if (this.tour_is_due()) await pages.go('/tour-steps');
-    else if (!word) await pages.go('/guest-home');
+    else if (start_pages.includes(word)) await pages.go('/guest-home');
     else await pages.go(word === 'signupa' || word === 'forget-password' ? `/${word}` : '/login');
   }
 

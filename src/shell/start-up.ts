@@ -51,11 +51,25 @@ export class StartUp {
     void set_up_screen(this.constant.android_status_bar_background_color);
     this.router.setUpLocationChangeListener();
     this.answers.listen();
-    this.events.subscribe('store_chosen', () => void this.start_with_store());
+    this.events.subscribe('store_chosen', () => void this.go_on(() => this.start_with_store()));
     this.back_button.listen();
     this.watch.listen();
     void on_opened_by_link((link) => void this.landing.follow(link));
 
+    await this.go_on(() => this.start_from_memory());
+  }
+
+  /** Whatever fails on the way, nobody is left in front of the start-up screen. */
+  private async go_on(start: () => Promise<unknown>): Promise<void> {
+    try {
+      await start();
+    } catch (error) {
+      console.error(error);
+      if (this.common.show_loading_text) await this.pages.show_issue('technical_issue');
+    }
+  }
+
+  private async start_from_memory(): Promise<void> {
     await Promise.all([this.session.restore(), this.shop.restore(), this.restore_choices()]);
     on_notification_tapped((userdata) => void this.push_taps().then((taps) => taps.follow(userdata)));
     if (on_phone) void this.push().then((push) => push.start());
@@ -73,23 +87,19 @@ export class StartUp {
     const location = this.common.location_id;
     const details = this.shop.load(patience);
     await this.landing.land();
-    const first_page = this.common.page_number;
 
+    // Nothing is said of an answer that got lost: the page goes on with what the last run has left.
     const located = await this.locations.locate(patience);
-    const moved = location !== this.common.location_id;
-    const loaded = located === 'chosen' && moved ? await this.shop.load(patience) : await details;
     if (located === 'choose') await this.pages.go('/location-list');
-    else if (loaded === 'not_connected') await this.pages.show_issue('app_unavailable');
-    // Whoever has gone on already is not thrown out of a page by a request that got lost.
-    else if ((located !== 'chosen' || loaded === 'lost') && first_page === this.common.page_number) {
-      await this.pages.show_issue(await failure());
-    }
+    else if (location !== this.common.location_id) await this.open_shop(() => this.pages.go_home());
+    else if ((await details) === 'not_connected') await this.pages.show_issue('app_unavailable');
   }
 
-  /** The app goes on with the store that was just chosen. */
+  /** The app goes on with the store that was just chosen; after the first choice with what has opened the app. */
   private start_with_store(): Promise<void> {
-    const { common, pages } = this;
-    return this.start_anew(() => pages.go(common.signed_in ? '/profile' : '/guest-home'), 'app_unavailable');
+    const { common, landing, pages } = this;
+    const land = () => (landing.done ? pages.go(common.signed_in ? '/profile' : '/guest-home') : landing.land());
+    return this.start_anew(land, 'app_unavailable');
   }
 
   /** Finds the location and its shop, and then a page. `refused` is what a refused list of locations means. */
@@ -98,11 +108,13 @@ export class StartUp {
     if (located === 'choose') await this.pages.go('/location-list');
     else if (located !== 'chosen') {
       await this.pages.show_issue((located === 'refused' && refused) || (await failure()));
-    } else {
-      const loaded = await this.shop.load(patience);
-      if (loaded === 'open') await land();
-      else await this.pages.show_issue(loaded === 'lost' ? await failure() : 'app_unavailable');
-    }
+    } else await this.open_shop(land);
+  }
+
+  private async open_shop(land: () => Promise<unknown>): Promise<void> {
+    const loaded = await this.shop.load(patience);
+    if (loaded === 'open') await land();
+    else await this.pages.show_issue(loaded === 'lost' ? await failure() : 'app_unavailable');
   }
 
   /** Whether the app was used before, and how its user likes to sign in. */

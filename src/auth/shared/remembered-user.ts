@@ -1,4 +1,4 @@
-import { inject, Service, signal } from '@angular/core';
+import { computed, inject, Service, signal } from '@angular/core';
 
 import { ApplicationStorageService } from '../../core/application-storage';
 import { CommonService } from '../../core/common';
@@ -8,6 +8,7 @@ import {
   remove_keychain_key_saved,
   save_keychain_data,
 } from '../../core/device/keychain';
+import type { Numeric } from '../../core/records';
 
 /** How a member wants to come back on this device. */
 export interface SignInChoices {
@@ -21,7 +22,12 @@ export class RememberedUser {
   private readonly common = inject(CommonService);
   private readonly storage = inject(ApplicationStorageService);
 
-  readonly is_keychain_data_saved = signal(false);
+  private readonly is_keychain_data_saved = signal(false);
+  /** The keychain holds a session, and it is one of the store in use. */
+  readonly can_use_keychain = computed(() => {
+    const { location_id, previous_user_data } = this.common;
+    return this.is_keychain_data_saved() && (previous_user_data?.location_id ?? location_id) === location_id;
+  });
   /** The device has been asked what it can do and what it keeps. */
   readonly known = this.ask_device();
 
@@ -30,7 +36,7 @@ export class RememberedUser {
   }
 
   /** After every sign-in: keeps of this member what they chose, and nothing of whoever was here before. */
-  async keep({ token, subscriber_id }: { token: string; subscriber_id: string }, choices: SignInChoices) {
+  async keep({ token, subscriber_id }: { token: string; subscriber_id: Numeric }, choices: SignInChoices) {
     const { common } = this;
     const { is_remember_me, is_touch_id } = choices;
     common.is_remember_me = is_remember_me;
@@ -42,7 +48,7 @@ export class RememberedUser {
       await this.remove_saved_keychain_key();
       return;
     }
-    await save_keychain_data({ auth_token: token, subscriber_id });
+    await save_keychain_data({ auth_token: token, subscriber_id: String(subscriber_id) });
     this.is_keychain_data_saved.set(await check_keychain_key_saved());
   }
 

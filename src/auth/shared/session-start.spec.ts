@@ -5,6 +5,7 @@ import { ApplicationStorageService } from '../../core/application-storage';
 import { CommonService } from '../../core/common';
 import { Pages } from '../../core/pages';
 import { SessionReply } from '../../core/records';
+import { RememberedUser } from './remembered-user';
 import { SessionStart, WayInName } from './session-start';
 import { Welcome } from './welcome';
 
@@ -73,6 +74,21 @@ describe('a session begins', () => {
     expect(opened).toEqual(['a greeting']);
     await vi.waitFor(() => expect(kept().face).toBe(face));
     expect(await TestBed.inject(ApplicationStorageService).get('login_source_data_key')).toBe(source);
+  });
+
+  it('at one store, and the phone offers it at no other', async () => {
+    Object.assign(common, { ...yes, location_id: '11' });
+    await TestBed.inject(SessionStart).start('email', reply);
+    const remembered = TestBed.inject(RememberedUser);
+    await vi.waitFor(() => expect(remembered.can_use_keychain()).toBe(true));
+    common.location_id = '12';
+    expect(remembered.can_use_keychain()).toBe(false);
+  });
+
+  it('without the appointment that a guest had begun to ask for', async () => {
+    common.scheduleData.my_location = 'At home';
+    await TestBed.inject(SessionStart).start('email', reply);
+    expect(common.scheduleData.my_location).toBe('');
   });
 
   it('opens the page that was asked for only once', async () => {

@@ -4,8 +4,9 @@ import { Addresses } from '../../core/addresses';
 import { ApiService, is_refusal } from '../../core/api';
 import { CommonService } from '../../core/common';
 import { on_phone } from '../../core/device/platform';
+import { ScheduleState } from '../../core/drafts';
 import { Pages } from '../../core/pages';
-import type { SessionReply } from '../../core/records';
+import type { Numeric, SessionReply } from '../../core/records';
 import { account_blocked, SessionService } from '../../core/session';
 import { UiService } from '../../core/ui';
 import { RememberedUser, SignInChoices } from './remembered-user';
@@ -14,7 +15,9 @@ import { Greeting, Welcome } from './welcome';
 /** A session of which the rest comes with the next refresh. */
 export interface NewSession {
   token: string;
-  subscriber_id: string;
+  subscriber_id: Numeric;
+  fname?: string;
+  lname?: string;
 }
 
 interface WayIn {
@@ -61,8 +64,14 @@ export class SessionStart {
 
     // Not waited for: the keychain answers in its own time.
     void this.remembered.keep(reply, choices?.(common) ?? common);
-    if ('subscriber_data' in reply) session.take(reply, login_source);
-    else session.hold(reply.token, reply.subscriber_id, login_source);
+    if ('subscriber_data' in reply) {
+      session.take(reply, login_source);
+      common.scheduleData = new ScheduleState();
+    } else {
+      session.hold(reply.token, reply.subscriber_id, login_source);
+      common.first_name = reply.fname ?? '';
+      common.last_name = reply.lname ?? '';
+    }
 
     if (on_phone) void this.follow_push_settings();
     if (greeting) await this.welcome.greet(greeting);

@@ -35,8 +35,9 @@ export class Welcome {
   async greet({ after, connected, message }: Greeting): Promise<void> {
     const { common } = this;
     await this.pages.go('/member-home');
-    // A session that has just been handed over knows nothing of its member yet.
-    if (!common.subscriber_data && (await this.session.refreshed) !== 'ok') return;
+    // A session that has just been handed over knows only the name of its member. When the rest gets lost, they are
+    // welcome all the same.
+    if (!common.subscriber_data && (await this.session.refreshed) === 'ended') return;
 
     const next = () => next_signup_step(common, offered[after]);
     if (message !== undefined) await this.greet_again(message, next);

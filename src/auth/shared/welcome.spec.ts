@@ -1,0 +1,25 @@
+import { TestBed } from '@angular/core/testing';
+
+import { CommonService } from '../../core/common';
+import { Pages } from '../../core/pages';
+import { SessionService } from '../../core/session';
+import { UiService } from '../../core/ui';
+import { Welcome } from './welcome';
+
+it.each([
+  ['lost', ['Welcome Tina!']],
+  ['ended', []],
+])('a new member whose record was %s', async (refreshed, greetings) => {
+  const greeted: string[] = [];
+  const confirm = async ({ title }: { title: string }): Promise<void> => void greeted.push(title);
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: Pages, useValue: { go: vi.fn() } },
+      { provide: UiService, useValue: { confirm } },
+    ],
+  });
+  TestBed.inject(CommonService).first_name = 'Tina';
+  TestBed.inject(SessionService).refreshed = Promise.resolve(refreshed);
+  await TestBed.inject(Welcome).greet({ after: 'signup' });
+  expect(greeted).toEqual(greetings);
+});

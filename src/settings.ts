@@ -40,6 +40,8 @@ export const settings = {
   google_web_client_id: '',
   google_ios_client_id: '',
   facebook_app_id: '',
+  /** Android asks for it beside the identifier. */
+  facebook_client_token: '',
   apple_client_id: '',
   stripe_publishable_key: '',
   stripe_account: '',

@@ -37,10 +37,19 @@ export class DeviceFacts {
   }
 }
 
+/** What a browser says of the device and of its system, such as "Linux; Android 14; Pixel 8" in its first brackets. */
+export function device_in(user_agent: string): Pick<DeviceFields, 'device_model' | 'device_version'> {
+  const about = /\((.*?)\)/.exec(user_agent)?.[1] ?? '';
+  const words = about.split('; ');
+  const version = /(?:Android|Mac OS X|OS|Windows NT) ([\d._]+)/.exec(about)?.[1] ?? '';
+  const model = about.includes('Android') ? words.at(-1)!.split(' Build')[0]! : words[0]!;
+  return { device_model: model, device_version: version.replaceAll('_', '.') };
+}
+
 /** A browser has no identifier of its own, so it keeps one for the server to know it by. */
 function browser_facts(): Partial<DeviceFields> {
   const key = `${settings.database_name}/device_id`;
   const device_id = localStorage.getItem(key) ?? crypto.randomUUID();
   localStorage.setItem(key, device_id);
-  return { os_type: 'web', device_manufacturer: navigator.vendor, device_id };
+  return { os_type: 'web', ...device_in(navigator.userAgent), device_manufacturer: navigator.vendor, device_id };
 }

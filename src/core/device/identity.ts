@@ -1,4 +1,4 @@
-import type { InitializeOptions } from '@capgo/capacitor-social-login';
+import type { InitializeOptions, SocialLoginPlugin } from '@capgo/capacitor-social-login';
 
 import { settings } from '../../settings';
 import { on_phone } from './platform';
@@ -28,39 +28,57 @@ export function identity(
   return { platform, email: email || '', first_name: first_name || '', last_name: last_name || '', ...proof };
 }
 
-type Plugin = Awaited<ReturnType<typeof set_up>>;
-let prepared: Promise<Plugin> | undefined;
+const { google_web_client_id, google_ios_client_id, facebook_app_id, facebook_client_token, apple_client_id } =
+  settings;
 
-async function set_up() {
-  const { google_web_client_id: webClientId, google_ios_client_id: iOSClientId, facebook_app_id: appId } = settings;
-  const apple = { clientId: settings.apple_client_id, redirectUrl: on_phone ? '' : `https://${settings.domain_name}/` };
-  const options: InitializeOptions = {
-    ...(on_phone && webClientId && { google: { webClientId, iOSClientId, iOSServerClientId: webClientId } }),
-    ...(appId && { facebook: { appId } }),
-    ...(apple.clientId && { apple }),
-  };
+/** How each provider is set up; not at all without the build's identifier. */
+const set_ups: Record<IdentityProvider, InitializeOptions | ''> = {
+  google: google_web_client_id && {
+    google: {
+      webClientId: google_web_client_id,
+      iOSClientId: google_ios_client_id,
+      iOSServerClientId: google_web_client_id,
+    },
+  },
+  facebook: facebook_app_id && { facebook: { appId: facebook_app_id, clientToken: facebook_client_token } },
+  apple: apple_client_id && {
+    apple: { clientId: apple_client_id, redirectUrl: on_phone ? '' : `https://${settings.domain_name}/` },
+  },
+};
+
+const prepared = new Map<IdentityProvider, Promise<void>>();
+
+/** Each provider by itself: one whose script is blocked keeps nobody from signing in through another. */
+function prepare(provider: IdentityProvider): Promise<void> {
+  const ready = prepared.get(provider) ?? set_up(provider);
+  prepared.set(provider, ready);
+  // After a failure the next tap tries again.
+  ready.catch(() => prepared.delete(provider));
+  return ready;
+}
+
+async function set_up(provider: IdentityProvider): Promise<void> {
+  const options = set_ups[provider];
+  if (!options) throw new Error(`This build has no identifier for ${provider}.`);
   const { SocialLogin } = await import('@capgo/capacitor-social-login');
   await SocialLogin.initialize(options);
-  return SocialLogin;
 }
 
 /** Fetches the providers' scripts, ahead of the tap: a browser lets a window open only right after one. */
-export function prepare_identity(): Promise<unknown> {
-  if (settings.stand_ins) return Promise.resolve();
-  return (prepared ??= set_up().catch((error: unknown) => {
-    prepared = undefined;
-    throw error;
-  }));
+export function prepare_identity(providers: readonly IdentityProvider[]): void {
+  if (settings.stand_ins) return;
+  for (const provider of providers) prepare(provider).catch(console.warn);
 }
 
 /** Lets the person sign in with a provider. Fails when they, or the provider, refuse. */
 export async function ask_identity(provider: IdentityProvider): Promise<Identity> {
   if (settings.stand_ins) return (await settings.stand_ins()).ask_identity(provider);
-  await prepare_identity();
-  return ways[provider](await prepared!);
+  await prepare(provider);
+  const { SocialLogin } = await import('@capgo/capacitor-social-login');
+  return ways[provider](SocialLogin);
 }
 
-const ways: Record<IdentityProvider, (plugin: Plugin) => Promise<Identity>> = {
+const ways: Record<IdentityProvider, (plugin: SocialLoginPlugin) => Promise<Identity>> = {
   async google(plugin) {
     const { result } = await plugin.login({ provider: 'google', options: {} });
     if (result.responseType === 'offline') throw new Error('Google gave no profile.');

@@ -1,0 +1,21 @@
+import { settings } from '../../settings';
+
+const plugin = vi.hoisted(() => ({ initialize: vi.fn(), login: vi.fn() }));
+vi.mock('@capgo/capacitor-social-login', () => ({
+  // A real plugin answers to every name, also to "then": whoever awaits it waits for ever.
+  SocialLogin: { ...plugin, then: () => undefined },
+}));
+
+it('a provider’s blocked script keeps nobody from signing in through another', async () => {
+  Object.assign(settings, { stand_ins: null, facebook_app_id: 'our-shop', apple_client_id: 'our-shop' });
+  const { ask_identity, prepare_identity } = await import('./identity');
+  vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+  plugin.initialize.mockImplementation(async (options: object) => {
+    if ('facebook' in options) throw new Error('blocked');
+  });
+  plugin.login.mockResolvedValue({ result: { profile: { email: 'zoe@example.com' }, idToken: 'proof' } });
+
+  prepare_identity(['facebook', 'apple']);
+  expect(await ask_identity('apple')).toMatchObject({ email: 'zoe@example.com' });
+  await expect(ask_identity('facebook')).rejects.toThrow('blocked');
+});

@@ -278,6 +278,26 @@ test.describe('the ways in and out', () => {
   });
 });
 
+test('an address handed over from the sign-up comes before the remembered one', async ({ shop, page }) => {
+  await shop.remember({ previous_user_key: { email: 'nina@example.com', profile_img: '' } });
+  await shop.open();
+  await shop.go('signupa');
+  await take(page, [...sign_up('dana@example.com'), 'Signin To Existing']);
+  await expect(page.getByLabel('Email Address')).toHaveValue('dana@example.com');
+});
+
+test('a sign-out in one tab of the browser ends the session in the others', async ({ shop, context }) => {
+  await shop.knows('dana@example.com');
+  await shop.open();
+  await shop.settled();
+  const other = await context.newPage();
+  await other.goto('/');
+  await expect(other.locator('#mainContent')).toHaveAttribute('data-page', 'MemberHomePage');
+  await shop.raise('on_logout', {});
+  await shop.shows('GuestHomePage');
+  await expect(other.locator('#mainContent')).toHaveAttribute('data-page', /GuestHome|Login/);
+});
+
 const on_a_phone = () => localStorage.setItem('stand-in:biometry', 'face');
 
 test('after a member has signed out, the next one finds nothing of them', async ({ shop, page }) => {

@@ -8,10 +8,10 @@ import { ConstantService } from '../core/constant';
 import { on_resume, restart_app } from '../core/device/app';
 import { network_type, on_network_change } from '../core/device/network';
 import { ask_position, on_position_change, position_usable } from '../core/device/position';
+import { on_changed_elsewhere } from '../core/device/store';
 import { EventsService } from '../core/events';
 import { SessionService } from '../core/session';
 import { UiService } from '../core/ui';
-import { LocationChoice } from '../core/location-choice';
 
 /** Reacts to what happens around the app: the network, the app's return to the front, a newer version, night and day. */
 @Service()
@@ -22,8 +22,7 @@ export class Watch {
   private readonly constant = inject(ConstantService);
   private readonly events = inject(EventsService);
   private readonly injector = inject(Injector);
-  private readonly locations = inject(LocationChoice);
-  private readonly push = injectAsync(async () => (await import('../core/push')).PushService);
+  private readonly resumed = injectAsync(async () => (await import('./resume')).Resume);
   private readonly router = inject(Router);
   private readonly session = inject(SessionService);
   private readonly ui = inject(UiService);
@@ -35,6 +34,10 @@ export class Watch {
     this.common.is_internet_available = navigator.onLine;
     void on_network_change((connected) => this.network_changed(connected));
     void on_resume(() => void this.resume());
+    // Another tab has ended the session, or begun that of another member: what is held here would put the old one back.
+    on_changed_elsewhere('subscriber_id', (value) => {
+      if (this.common.signed_in && value !== JSON.stringify(this.common.subscriber_id)) void restart_app();
+    });
     on_position_change((usable) => (this.common.is_location_available = usable));
     this.router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(() => this.page_shown());
   }
@@ -52,23 +55,10 @@ export class Watch {
     if (connected && this.common.current_page_name === 'AppIssuePage') void restart_app();
   }
 
-  /** The app came back to the front: what the shop changed meanwhile is loaded, without a word when that fails. */
   private async resume(): Promise<void> {
-    const [usable, network] = await Promise.all([position_usable(), network_type()]);
-    this.common.is_location_available = usable;
-    if (network === 'none') return;
+    if ((await network_type()) === 'none') return;
     this.network_changed(true);
-    if (this.common.image_capture_success) this.common.image_capture_success = false;
-    else if (!this.constant.APP_DATA_API_URL) await this.locations.locate();
-    else {
-      this.events.publish('Refresh:get_main_api_data');
-      await this.follow_push_settings();
-    }
-  }
-
-  private async follow_push_settings(): Promise<void> {
-    const push = await this.push();
-    await push.follow_device({ quiet: this.common.current_page_name === 'SavePushSignupStepPage' });
+    await (await this.resumed()).catch_up();
   }
 
   /** Where the phone is matters only to the shop's service; asking for it is what asks for the permission. */

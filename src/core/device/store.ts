@@ -32,13 +32,21 @@ const in_keychain: DeviceStore = {
 };
 const keychain = async () => (await import('@capgo/capacitor-native-biometric')).NativeBiometric;
 
+const named = (key: string): string => `${settings.database_name}/${key}`;
+
 /** The store for plain values, or the one for secrets. */
 export function device_store(kind: 'plain' | 'secret'): DeviceStore {
   const store = !on_phone ? in_browser : kind === 'secret' ? in_keychain : in_preferences;
-  const named = (key: string): string => `${settings.database_name}/${key}`;
   return {
     get: (key) => store.get(named(key)),
     set: (key, value) => store.set(named(key), value),
     remove: (key) => store.remove(named(key)),
   };
+}
+
+/** The tabs of a browser share their store. `handler` gets what another one has written; null when it was removed. */
+export function on_changed_elsewhere(key: string, handler: (value: string | null) => void): void {
+  addEventListener('storage', (event) => {
+    if (event.key === named(key)) handler(event.newValue);
+  });
 }

@@ -1,0 +1,28 @@
+import { inject, injectAsync, Service } from '@angular/core';
+
+import { CommonService } from '../core/common';
+import { ConstantService } from '../core/constant';
+import { position_usable } from '../core/device/position';
+import { EventsService } from '../core/events';
+import { LocationChoice } from '../core/location-choice';
+
+/** The app came back to the front: what the shop changed meanwhile is loaded, without a word when that fails. */
+@Service()
+export class Resume {
+  private readonly common = inject(CommonService);
+  private readonly constant = inject(ConstantService);
+  private readonly events = inject(EventsService);
+  private readonly locations = inject(LocationChoice);
+  private readonly push = injectAsync(async () => (await import('../core/push')).PushService);
+
+  async catch_up(): Promise<void> {
+    this.common.is_location_available = await position_usable();
+    if (this.common.image_capture_success) this.common.image_capture_success = false;
+    else if (!this.constant.APP_DATA_API_URL) await this.locations.locate();
+    else {
+      this.events.publish('Refresh:get_main_api_data');
+      const push = await this.push();
+      await push.follow_device({ quiet: this.common.current_page_name === 'SavePushSignupStepPage' });
+    }
+  }
+}

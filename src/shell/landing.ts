@@ -1,7 +1,6 @@
 import { Location } from '@angular/common';
 import { inject, injectAsync, Service } from '@angular/core';
 
-import { Addresses } from '../core/addresses';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
 import { Pages } from '../core/pages';
@@ -15,7 +14,7 @@ const start_pages = ['', 'guest-home', 'location-list', 'tour-steps'];
 /** Decides which page is seen first. */
 @Service()
 export class Landing {
-  private readonly addresses = inject(Addresses);
+  private readonly addresses = injectAsync(async () => (await import('../core/addresses')).Addresses);
   private readonly browser_address = inject(Location);
   private readonly common = inject(CommonService);
   private readonly events = inject(EventsService);
@@ -58,9 +57,10 @@ export class Landing {
   }
 
   private async land_member(): Promise<void> {
-    const { address, common, session } = this;
+    const { address, common, pages, session } = this;
     if (!address && (await this.follow_waiting_link())) return;
-    await this.addresses.open(address);
+    if (address) await (await this.addresses()).open(address);
+    else await pages.go('/member-home');
     // When the session turns out to have ended, the next sign-in opens the page.
     void session.refreshed.then((outcome) => {
       if (outcome === 'ended') common.redirect_private_page_data = address;

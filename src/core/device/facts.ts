@@ -15,18 +15,7 @@ export class DeviceFacts {
 
   /** A phone answers in its own time; until then only the push token is known. */
   async read(): Promise<void> {
-    if (!on_phone) return;
-    const [{ Device }, { App }] = await Promise.all([import('@capacitor/device'), import('@capacitor/app')]);
-    const [info, id, app] = await Promise.all([Device.getInfo(), Device.getId(), App.getInfo()]);
-    this.facts = {
-      os_type: info.platform,
-      device_model: info.model,
-      device_version: info.osVersion,
-      device_manufacturer: info.manufacturer,
-      device_id: id.identifier,
-      app_version_number: app.version,
-      app_build_number: app.build,
-    };
+    if (on_phone) this.facts = await (await import('./phone-facts')).phone_facts();
   }
 
   /** Describes the device in a request. */

@@ -101,19 +101,24 @@ test('a photo that can’t be removed stays, and the shop says why', async ({ sh
 
 test('a check-out names every redemption in its order, and ends at home', async ({ shop, page }) => {
   const sent = sent_with(page, 'save_checkout_vehicle');
+  const tab = (name: string) => page.locator('app-check-out-vehicle ion-segment-button', { hasText: name });
   await open_check_out(page, 'Rebate');
   for (const [digits, rest] of [
     ['500', '$13.50'],
     ['350', '$10.00'],
   ] as const) {
     await enter_amount(page, digits);
+    await tab('Coupons').click();
+    await tab('Rebate').click();
     await page.locator('ion-button', { hasText: 'Redeem Dollars' }).click();
+    await shop.answers({ redeem_rebate_balance: { delay: 1000 } });
     await yes(page).click();
+    // Whoever is quick gets to the next step before the last redemption has its answer.
+    if (digits === '350') await page.locator('ion-button', { hasText: "I've Paid" }).dispatchEvent('click');
     await expect(balance(page)).toHaveText(rest);
     await shop.settled();
   }
 
-  await page.getByRole('button', { name: /I've Paid/ }).click();
   const check_out = page.locator('app-check-out-vehicle-step2 ion-button', { hasText: 'Checkout' });
   await page.getByRole('button', { name: 'Met my expectations' }).click();
   await page.getByLabel('Invoice #').fill('   ');
@@ -135,24 +140,18 @@ test('a check-out names every redemption in its order, and ends at home', async 
 test.describe('after a lost answer', () => {
   test.use({ expected_errors: [/Failed to load resource/] });
 
-  test('the same amount isn’t sent again with one tap', async ({ shop, page }) => {
-    await open_check_out(page, 'Rebate');
-    await enter_amount(page, '1000');
-    await shop.answers({ redeem_rebate_balance: 'drop' });
-    await page.locator('ion-button', { hasText: 'Redeem Dollars' }).click();
-    await yes(page).click();
-    await expect(page.locator('ion-toast')).toContainText('check your balance');
-    await expect(page.getByLabel('Enter $ Amount')).toHaveValue('');
-    await expect(page.locator('ion-button', { hasText: 'Redeem Dollars' })).toHaveCount(0);
-  });
-
-  test('nothing more is redeemed before the true balance is there', async ({ shop, page }) => {
+  test('nothing is redeemed for anything before the shop has said what became of it', async ({ shop, page }) => {
+    await page.clock.install();
     await open_check_out(page, 'Rebate');
     await shop.settled();
     await enter_amount(page, '1000');
-    await shop.answers({ redeem_rebate_balance: 'drop', auto_login: 'drop' });
+    await shop.answers({ redeem_rebate_balance: { delay: 500, drop: true } });
     await page.locator('ion-button', { hasText: 'Redeem Dollars' }).click();
+    const sent = page.waitForRequest(/redeem_rebate_balance/);
     await yes(page).click();
+    await sent;
+    await shop.answers({ get_coupons: 'drop' });
+    await page.locator('ion-alert', { hasText: 'may have been paid' }).getByRole('button').click();
     await expect(page.getByLabel('Enter $ Amount')).toHaveCount(0);
 
     // Also not from another check-out.
@@ -161,8 +160,11 @@ test.describe('after a lost answer', () => {
     await shop.settled();
     await expect(page.getByLabel('Enter $ Amount')).toHaveCount(0);
 
-    await shop.answers({ auto_login: { times: 1 } });
+    await shop.answers({ get_coupons: { times: 1 } });
     await page.getByRole('button', { name: 'Load my balance' }).click();
+    await shop.settled();
+    await page.clock.runFor(15_000);
+    await page.locator('ion-alert', { hasText: 'nothing was paid' }).getByRole('button').click();
     await expect(page.getByLabel('Enter $ Amount')).toHaveValue('');
     await expect(balance(page)).toHaveText('$18.50');
   });

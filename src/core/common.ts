@@ -49,8 +49,6 @@ export const session_defaults = () => ({
   reward_star_count: '' as Numeric,
   available_rebate_balance: '' as Numeric,
   available_unlock_rebate_balance: '' as Numeric,
-  /** A redemption got no answer, and the balance hasn't been loaded since. */
-  is_rebate_balance_in_doubt: false,
 
   ...back_target_defaults(),
   vehicle_profile_id: '',

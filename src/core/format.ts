@@ -29,8 +29,8 @@ export function currencyFormat(text: string): string {
 }
 
 /** The number in a formatted amount: "1,200.00" is 1200. */
-export function amount(text: string | number): number {
-  return typeof text === 'number' ? text : Number(text.replace(/[^\d.-]/g, '')) || 0;
+export function amount(text: string | number | null | undefined): number {
+  return typeof text === 'number' ? text : Number(text?.replace(/[^\d.-]/g, '')) || 0;
 }
 
 /** Thousands get their commas; a fraction of more than two digits is rounded, a shorter one stays as typed. */

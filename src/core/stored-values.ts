@@ -8,6 +8,7 @@ import type {
   ShopLocation,
   SubscriberData,
 } from './records';
+import type { OpenPayment } from './open-payments';
 
 /** Every value that the device keeps between two runs of the app. */
 export interface Stored {
@@ -31,6 +32,8 @@ export interface Stored {
   previous_user_key: PreviousUser;
   next_tour_step_show_datetime_key: string;
   login_source_data_key: 'normal' | 'social';
+  /** Stays when the member signs out: it may be the only trace of their money. */
+  open_payments_key: OpenPayment[];
 }
 
 /** The part of them that belongs to one member; sign-out removes it. */

@@ -82,7 +82,7 @@ export class UiService {
     }
   }
 
-  show_alert(message: string): Promise<unknown> {
+  show_alert(message: string | Question): Promise<unknown> {
     return this.ask(message, [{ text: 'Ok', value: true }]);
   }
 

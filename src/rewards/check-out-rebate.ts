@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal, WritableSignal } from '@angular/core';
+import { Component, computed, inject, input, model, WritableSignal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -12,11 +12,13 @@ import { currencyFormat } from '../core/format';
 import { FormattedInput } from '../core/format.directive';
 import { use_icons } from '../core/icons';
 import type { Numeric } from '../core/records';
+import { SessionService } from '../core/session';
 import { Sheets } from '../core/sheets';
+import { Spending } from '../core/spending';
 import { Field } from '../core/views/field.directive';
 import { Run } from '../core/views/run.directive';
 import { ProgramInvitation } from './program-invitation';
-import { balance_text, redemption_of, Redemptions } from './redemption';
+import { balance_text, redemption_of } from './redemption';
 
 /** The rebate balance, and how a part of it comes off the bill; or how to get one. */
 @Component({
@@ -27,13 +29,15 @@ import { balance_text, redemption_of, Redemptions } from './redemption';
 export class CheckOutRebate {
   /** Where the check-out collects its redemptions. They may end when this tab is gone. */
   readonly redeem_rebate_saved_id = input.required<WritableSignal<Numeric[]>>();
+  /** As it is typed. It stays while the member looks at another tab. */
+  readonly redeem_amount = model.required<string>();
 
   protected readonly common = inject(CommonService);
-  protected readonly redemptions = inject(Redemptions);
+  protected readonly spending = inject(Spending);
   private readonly events = inject(EventsService);
+  private readonly session = inject(SessionService);
   private readonly sheets = inject(Sheets);
 
-  protected readonly redeem_amount = signal('');
   protected readonly balance = computed(() => balance_text(this.common.available_rebate_balance));
   protected readonly has_balance = computed(() => Number(this.balance()) > 0);
   private readonly redemption = computed(() => redemption_of(this.redeem_amount(), this.balance()));
@@ -51,11 +55,11 @@ export class CheckOutRebate {
     this.redeem_amount.set(currencyFormat(this.balance()));
   }
 
-  /** What the member has confirmed is sent, whatever happens to the field and to the balance meanwhile. */
   protected async redeem(): Promise<void> {
     const redemption = this.possible();
     if (!redemption) return;
     const { redeem_amount, remaining } = redemption;
+    const shown = this.balance();
     const sure = await this.sheets.open(
       async () => (await import('./confirm-with-code.dialog')).ConfirmWithCode,
       {
@@ -66,10 +70,24 @@ export class CheckOutRebate {
       'question',
     );
     if (!sure) return;
-    const reply = await this.redemptions.redeem(redeem_amount);
-    if (reply?.ok) this.redeem_rebate_saved_id().update((ids) => [...ids, reply.redeem_rebate_saved_id]);
-    // After a lost answer it may have been redeemed: nobody should send it again with one tap.
-    if (reply?.ok || reply?.status === 'lost') this.redeem_amount.set('');
+    const reply = await this.spending.pay({
+      name: `$${redeem_amount} of your rebate balance`,
+      action: 'redeem_rebate_balance',
+      send: { redeem_amount },
+      // The coupons of the check-out come with the balance.
+      proof: {
+        action: 'get_coupons',
+        send: { mode: 'unused', page_type: 'checkout', page: 1, is_background_load: false },
+        field: 'available_rebate_balance',
+        shown,
+      },
+    });
+    // What may have been redeemed nobody should send again with one tap.
+    if (reply?.ok || this.spending.in_doubt()) this.redeem_amount.set('');
+    if (!reply?.ok) return;
+    const { redeem_rebate_saved_id: id } = reply;
+    if (id) this.redeem_rebate_saved_id().update((ids) => [...ids, id]);
+    void this.session.get_logged_in_user_data();
   }
 
   protected go_to_rebate_page(): void {

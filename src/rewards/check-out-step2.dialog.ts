@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, Signal, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -17,6 +17,7 @@ import { Pictures } from '../core/pictures';
 import type { Numeric } from '../core/records';
 import { RewardPopups } from '../core/reward-popups';
 import { closes } from '../core/sheets';
+import { Spending } from '../core/spending';
 import { stars } from '../core/text';
 import { AppSheet } from '../core/views/app-sheet';
 import { Field } from '../core/views/field.directive';
@@ -35,8 +36,8 @@ const ratings = [
   templateUrl: './check-out-step2.dialog.html',
 })
 export class CheckOutVehicleStep2Page {
-  /** What was redeemed for this visit. */
-  readonly redeem_rebate_saved_id = input<Numeric[]>([]);
+  /** What is redeemed for this visit, also when that is still under way. */
+  readonly redeem_rebate_saved_id = input<Signal<Numeric[]>>(signal([]));
   readonly close = closes<boolean>();
 
   protected readonly common = inject(CommonService);
@@ -44,12 +45,15 @@ export class CheckOutVehicleStep2Page {
   protected readonly pictures = inject(Pictures);
   private readonly api = inject(ApiService);
   private readonly rewards = inject(RewardPopups);
+  private readonly spending = inject(Spending);
 
   protected readonly ratings = ratings;
   protected readonly stars = stars;
   protected readonly rating = signal<(typeof ratings)[number]['value'] | ''>('');
   protected readonly invoice_number = signal('');
-  protected readonly is_disable = computed(() => !this.rating() || !this.invoice_number().trim());
+  protected readonly is_disable = computed(
+    () => !this.rating() || !this.invoice_number().trim() || this.spending.under_way(),
+  );
 
   constructor() {
     use_icons({
@@ -67,7 +71,7 @@ export class CheckOutVehicleStep2Page {
     if (!rating) return;
     const reply = await this.api.ask(
       'save_checkout_vehicle',
-      { rating, invoice_number: this.invoice_number(), redeem_rebate_saved_id: this.redeem_rebate_saved_id() },
+      { rating, invoice_number: this.invoice_number(), redeem_rebate_saved_id: this.redeem_rebate_saved_id()() },
       { overlay: true },
     );
     if (reply.ok) {

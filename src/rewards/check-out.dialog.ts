@@ -54,6 +54,7 @@ export class CheckOutVehiclePage {
   protected readonly is_pay_option_btn_open = signal(false);
   /** The redemptions of this check-out, in their order. */
   protected readonly redeem_rebate_saved_id = signal<Numeric[]>([]);
+  protected readonly redeem_amount = signal('');
 
   protected readonly name = computed(() => {
     const { first_name, last_name } = this.common;
@@ -105,7 +106,7 @@ export class CheckOutVehiclePage {
 
   protected async show_final_checkout_step(): Promise<void> {
     const load = async () => (await import('./check-out-step2.dialog')).CheckOutVehicleStep2Page;
-    const done = await this.sheets.open(load, { redeem_rebate_saved_id: this.redeem_rebate_saved_id() });
+    const done = await this.sheets.open(load, { redeem_rebate_saved_id: this.redeem_rebate_saved_id });
     if (done) this.close();
   }
 }

@@ -11,6 +11,7 @@ test.each([
   ['-5.00', '25.00', undefined],
   ['', '25.00', undefined],
   ['abc', '25.00', undefined],
+  ['10.00', null, 'too much'],
 ])('%s of $%s', (typed, balance, redemption) => {
   expect(redemption_of(typed, balance)).toEqual(redemption);
 });

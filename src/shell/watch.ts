@@ -3,6 +3,7 @@ import { NavigationEnd, Router } from '@angular/router';
 import { filter } from 'rxjs';
 
 import { ApiService } from '../core/api';
+import { ApplicationStorageService } from '../core/application-storage';
 import { CommonService } from '../core/common';
 import { ConstantService } from '../core/constant';
 import { on_resume, restart_app } from '../core/device/app';
@@ -25,6 +26,8 @@ export class Watch {
   private readonly resumed = injectAsync(async () => (await import('./resume')).Resume);
   private readonly router = inject(Router);
   private readonly session = inject(SessionService);
+  private readonly spending = injectAsync(async () => (await import('../core/spending')).Spending);
+  private readonly storage = inject(ApplicationStorageService);
   private readonly ui = inject(UiService);
 
   private update_notice_shown = false;
@@ -53,6 +56,12 @@ export class Watch {
     this.common.is_internet_available = connected;
     // What the start couldn't do, a new start can.
     if (connected && this.common.current_page_name === 'AppIssuePage') void restart_app();
+    else if (connected) void this.settle_payments();
+  }
+
+  /** What became of a payment when its answer was lost, or the app closed, is found out as soon as it can be. */
+  private async settle_payments(): Promise<void> {
+    if (await this.storage.get('open_payments_key')) await (await this.spending()).settle();
   }
 
   private async resume(): Promise<void> {
@@ -81,6 +90,7 @@ export class Watch {
     void this.ui.hideLoading();
     const may_ask = !this.common.just_started && !!this.constant.APP_DATA_API_URL;
     if (may_ask && !this.update_notice_shown) void this.check_app_updates();
+    if (this.common.just_started) void this.settle_payments();
     void this.connect_chat();
   }
 

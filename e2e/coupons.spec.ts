@@ -43,6 +43,22 @@ test('a coupon leads to its detail and back to its place in the list, read', asy
   await expect(row(page, brakes).getByRole('img', { name: 'New' })).toHaveCount(0);
 });
 
+test.describe('a list doesn’t end before its last row', () => {
+  test.use({ expected_errors: [/Failed to load resource/] });
+
+  test('when the first rows fit the screen, and a page was lost', async ({ shop, page }) => {
+    await page.setViewportSize({ width: 390, height: 6000 });
+    let asked = 0;
+    await page.route('**/get_coupons', (route) => (++asked === 2 ? route.abort() : route.continue()));
+    await shop.open('unused-coupons');
+    const more = page.getByRole('button', { name: 'Show More' });
+    await more.click();
+    await expect(row(page, 'Seasonal tire change')).toBeVisible();
+    await expect(more).toHaveCount(0);
+    await expect(page.locator('list-end')).toHaveCount(0);
+  });
+});
+
 test('the code of a coupon can be scanned, by day and by night', async ({ shop, page }) => {
   await shop.open('coupon-detail?coupon_id=9001');
   for (const colorScheme of ['light', 'dark'] as const) {

@@ -1,3 +1,5 @@
+import { signal } from '@angular/core';
+
 import type { ApiService } from './api';
 import { CachedList, ListConfig } from './cached-list';
 import { kept_list, list_of } from './kept-list';
@@ -115,6 +117,41 @@ test('a refresh makes the page under way void, so that none is skipped', async (
   expect(ids(list)).toEqual(numbers(1, 10));
   void list.next();
   expect(server.last.page).toBe(2);
+});
+
+test('goes on after a refresh that was under way when the end came in sight', async () => {
+  const list = open_list();
+  await server.last.answer(page(1, 10));
+  void list.reload();
+  void list.next();
+  expect(server.requests).toHaveLength(2);
+  await server.last.answer(page(1, 10));
+  await vi.waitFor(() => expect(server.last.page).toBe(2));
+});
+
+test.each<[string, unknown, unknown, number[]]>([
+  ['null', null, true, []],
+  ['nothing', '', true, []],
+  ['a row twice', [{ id: 1 }, { id: '1' }, { id: 2 }], false, [1, 2]],
+  ['rows without an id', [{ id: '' }, { id: null }, {}], false, [NaN, NaN, NaN]],
+])('takes %s for what it is', async (_what, coupon_list_data, is_more_coupon, shown) => {
+  const list = open_list();
+  await server.last.answer({ coupon_list_data, is_more_coupon });
+  expect(list.rows()?.map(({ id }) => Number(id || NaN))).toEqual(shown);
+  expect(list.more()).toBe(false);
+});
+
+test('an answer for another list, which its page showed before, goes there', async () => {
+  const name = signal('first');
+  const list = new CachedList(() => ({ ...paged, list: list_of<CouponItem>(name()) }), server as unknown as ApiService);
+  list.open();
+  const first = server.last;
+  name.set('second');
+  list.open();
+  await first.answer(lost);
+  expect([list.rows(), list.failed(), list.loading()]).toEqual([null, false, true]);
+  await server.last.answer(page(5, 6));
+  expect(ids(list)).toEqual([5, 6]);
 });
 
 test('a first load that failed shows neither placeholders nor an empty list', async () => {

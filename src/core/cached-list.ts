@@ -1,8 +1,8 @@
-import { afterNextRender, computed, effect, ElementRef, inject, Injector, signal, untracked } from '@angular/core';
+import { afterNextRender, computed, effect, ElementRef, inject, Injector, untracked } from '@angular/core';
 
 import type { Actions, Reply } from './actions';
 import { ApiService } from './api';
-import { kept_list, ListOf } from './kept-list';
+import { kept_list, KeptList, ListOf } from './kept-list';
 import { PageParams, Pages } from './pages';
 import type { Numeric } from './records';
 
@@ -39,7 +39,7 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
   /** The last reply, with what it tells beside the rows. */
   readonly rest = computed(() => this.kept().rest() as (Reply & Partial<ReplyOf<A>>) | null);
   readonly loading = computed(() => this.kept().loading());
-  readonly failed = signal(false);
+  readonly failed = computed(() => this.kept().failed());
 
   constructor(
     private readonly of: () => ListConfig<A, F>,
@@ -72,8 +72,10 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
   }
 
   async next(): Promise<void> {
-    if (this.loading() || !this.more()) return;
     const kept = this.kept();
+    // A refresh under way decides where the list goes on.
+    if (kept.loading()) await kept.loaded;
+    if (kept.loading() || !kept.more()) return;
     await (kept.uneven ? this.load(kept.page, true) : this.load(kept.next_page, false));
   }
 
@@ -87,29 +89,45 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
     return this.kept().remove(row);
   }
 
-  private async load(page: number, is_background_load: boolean): Promise<void> {
-    const config = this.config();
+  private load(page: number, is_background_load: boolean): Promise<void> {
     const kept = this.kept();
+    return (kept.loaded = this.load_into(kept, page, is_background_load));
+  }
+
+  private async load_into(kept: KeptList<Row>, page: number, is_background_load: boolean): Promise<void> {
+    const config = this.config();
     const request = kept.begin_request();
+    kept.failed.set(false);
     const paging = config.more ? { page, is_background_load } : {};
     const reply = await this.api.ask(config.action, { ...config.send, ...paging }, { keep: true });
     if (request !== kept.request) return;
     kept.loading.set(false);
-    this.failed.set(!reply.ok && reply.status !== 'left');
+    kept.failed.set(!reply.ok && reply.status !== 'left');
     if (!reply.ok) return;
 
     const fields = reply as ReplyOf<A>;
+    const sent: unknown = fields[config.rows];
+    const come = Array.isArray(sent) ? (sent as Row[]) : [];
     const old = page === 1 || is_background_load ? [] : (kept.rows() ?? []);
-    const rows = kept.with_edits([...old, ...((fields[config.rows] || []) as Row[])]);
-    // A row moves to the next page, and comes a second time, when a new one was added before it.
-    const ids = rows.map((row) => String(kept.id(row)));
-    kept.rows.set(rows.filter((_row, at) => ids.indexOf(ids[at]!) === at));
-    kept.more.set(!!config.more && !!fields[config.more]);
+    kept.rows.set(each_once(kept.with_edits([...old, ...come]), kept.id));
+    // Without a row there is nothing to go on from, whatever the server says.
+    kept.more.set(!!config.more && !!fields[config.more] && come.length > 0);
     kept.rest.set(reply);
     kept.page = page;
     kept.next_page = Number((reply as { next_page?: Numeric }).next_page) || page + 1;
     kept.uneven = false;
   }
+}
+
+/** A row moves to the next page, and comes a second time, when a new one was added before it. */
+function each_once<Row>(rows: Row[], id: (row: Row) => unknown): Row[] {
+  const seen = new Set<string>();
+  return rows.filter((row) => {
+    const name = String((id(row) as Numeric | null | undefined) ?? '');
+    if (seen.has(name)) return false;
+    if (name) seen.add(name);
+    return true;
+  });
 }
 
 /**

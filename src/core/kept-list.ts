@@ -65,12 +65,16 @@ export class Kept<Value> {
 export class KeptList<Row> extends Kept<Row[]> {
   readonly rows = this.value;
   readonly more = signal(false);
+  /** The newest answer was lost or refused. */
+  readonly failed = signal(false);
   /** The other fields of the last reply: balances, totals. */
   readonly rest = signal<Reply | null>(null);
 
   /** The last page that came, and the one that follows it. */
   page = 0;
   next_page = 1;
+  /** The newest load. */
+  loaded: Promise<void> = Promise.resolve();
   /** Where the list stood when one of its rows was opened. */
   place = 0;
   /** The rows don't end where the server's page ends, so going on there would leave some out. */

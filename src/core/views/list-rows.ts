@@ -1,12 +1,10 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, contentChild, Directive, input, TemplateRef } from '@angular/core';
-import type { InfiniteScrollCustomEvent } from '@ionic/angular';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
-import { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-content';
 import { IonList } from '@ionic/angular/ion-list';
 
 import { EmptyState } from './empty-state';
+import { ListEnd } from './list-end';
 import { PlaceholderRows } from './placeholder-rows';
 import { Run } from './run.directive';
 
@@ -15,6 +13,7 @@ interface DrawnList<Row> {
   rows(): Row[] | null;
   id(row: Row): unknown;
   more(): boolean;
+  loading(): boolean;
   failed(): boolean;
   next(): Promise<void>;
 }
@@ -33,30 +32,21 @@ export class RowOf<Row> {
 /** Draws a list in each of its states: on its way, empty, failed, its rows, and more of them at the end. */
 @Component({
   selector: 'list-rows',
-  imports: [
-    EmptyState,
-    IonButton,
-    IonInfiniteScroll,
-    IonInfiniteScrollContent,
-    IonList,
-    NgTemplateOutlet,
-    PlaceholderRows,
-    Run,
-  ],
+  imports: [EmptyState, IonButton, IonList, ListEnd, NgTemplateOutlet, PlaceholderRows, Run],
   template: `
     @if (list().rows(); as rows) {
       @if (rows.length) {
         <ion-list [class]="look()" [lines]="look().includes('strip') ? 'none' : undefined">
-          @for (row of rows; track list().id(row)) {
+          @for (row of rows; track list().id(row) || row) {
             <ng-container *ngTemplateOutlet="draw(); context: { $implicit: row }" />
           }
         </ion-list>
-        @if (!by_button()) {
-          <ion-infinite-scroll [disabled]="!list().more()" (ionInfinite)="go_on($event)">
-            <ion-infinite-scroll-content />
-          </ion-infinite-scroll>
-        } @else if (list().more()) {
-          <ion-button fill="clear" expand="block" [run]="() => list().next()">Show More</ion-button>
+        @if (list().more()) {
+          @if (by_button() || list().failed()) {
+            <ion-button fill="clear" expand="block" [run]="() => list().next()">Show More</ion-button>
+          } @else {
+            <list-end [list]="list()" />
+          }
         }
       } @else {
         <empty-state [title]="none()" [text]="hint()"><ng-content select="[none]" /></empty-state>
@@ -79,9 +69,4 @@ export class ListRows<Row> {
   readonly look = input('');
 
   protected readonly draw = contentChild.required<TemplateRef<{ $implicit: Row }>>(TemplateRef);
-
-  protected async go_on(event: InfiniteScrollCustomEvent): Promise<void> {
-    await this.list().next();
-    await event.target.complete();
-  }
 }

@@ -1,4 +1,4 @@
-import { Directive, effect, inject, input, TemplateRef, ViewContainerRef } from '@angular/core';
+import { computed, Directive, effect, inject, input, TemplateRef, ViewContainerRef } from '@angular/core';
 
 import type { CachedRecord } from '../cached-record';
 import { EmptyState } from './empty-state';
@@ -17,17 +17,20 @@ export class RecordOf<T> {
   constructor() {
     const place = inject(ViewContainerRef);
     const draw = inject<TemplateRef<{ $implicit: T }>>(TemplateRef);
-    let context: { $implicit: T } | undefined;
+    const value = computed(() => this.recordOf().value());
+    const state = computed(() => (value() !== null ? 'there' : this.recordOf().loading() ? 'coming' : 'failed'));
+    // The template reads the record's signal, so it redraws by itself when another value comes.
+    const context = {
+      get $implicit() {
+        return value()!;
+      },
+    };
     effect(() => {
-      const value = this.recordOf().value();
-      if (value && context) context.$implicit = value;
-      else {
-        place.clear();
-        context = value ? { $implicit: value } : undefined;
-        if (context) place.createEmbeddedView(draw, context);
-        else if (this.recordOf().loading()) place.createComponent(PlaceholderRows);
-        else place.createComponent(EmptyState).setInput('failed', true);
-      }
+      const now = state();
+      place.clear();
+      if (now === 'there') place.createEmbeddedView(draw, context);
+      else if (now === 'coming') place.createComponent(PlaceholderRows);
+      else place.createComponent(EmptyState).setInput('failed', true);
     });
   }
 }

@@ -30,8 +30,8 @@ export class CalendarService {
         title: record.calendar_event_name,
         location: record.event_location,
         description: record.calendar_event_description,
-        startDate: Date.parse(record.appt_start_date_time_for_js),
-        endDate: Date.parse(record.appt_end_date_time_for_js),
+        startDate: time_of(record.appt_start_date_time_for_js),
+        endDate: time_of(record.appt_end_date_time_for_js),
         ...(record.shop_url && { url: record.shop_url }),
       });
     } catch (error) {
@@ -43,14 +43,19 @@ export class CalendarService {
     return true;
   }
 
-  /** Shows the calendar at this moment's day. */
+  /** Shows the calendar at this day, or at this moment's. */
   async openCalendar(time: string): Promise<boolean> {
     try {
-      await this.device.open_at(Date.parse(time));
+      await this.device.open_at(time_of(time));
       return true;
     } catch (error) {
       console.warn('The calendar didn’t open', error);
       return false;
     }
   }
+}
+
+/** A day without a time begins where the customer is, not in Greenwich. */
+function time_of(text: string): number {
+  return Date.parse(/^\d{4}-\d{2}-\d{2}$/.test(text) ? `${text}T00:00` : text);
 }

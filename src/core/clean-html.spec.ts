@@ -25,6 +25,18 @@ test('Nothing of the markup runs, and its links only carry their address', () =>
   ]);
 });
 
+test.each([
+  ['https://example.com/faq', 'same_domain_url'],
+  ['example.com/faq', 'same_domain_url'],
+  ['//EXAMPLE.com', 'same_domain_url'],
+  ['https://example.com.evil.test/', 'go_to_external_browser'],
+  ['https://evil.test/?from=example.com', 'go_to_external_browser'],
+  ['https://example.com@evil.test/', 'go_to_external_browser'],
+  ['/faq', 'go_to_external_browser'],
+])('Only the host tells whether %s is a page of the shop', (address, type) => {
+  expect(links(clean(`<a href="${address}">A</a>`, { shop_domain }))).toEqual([['A', type, address]]);
+});
+
 test('Addresses and phone numbers in a typed text become links, once', () => {
   const text = 'Call (973) 555-0142, write us@example.com or see example.com/faq. <a href="tel:1">555-555-0100</a>';
   expect(links(clean(text, { shop_domain, find_links: true }))).toEqual([

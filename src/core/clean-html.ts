@@ -19,13 +19,19 @@ export function clean(html: string, { shop_domain, find_links, cut }: Cleaning):
   if (cut !== undefined) cut_text(body, cut);
   for (const link of body.querySelectorAll('a')) {
     const address = link.getAttribute('href') ?? '';
-    const own = address.includes(shop_domain) && !/mailto:|tel:/.test(address);
+    const own = host_of(address) === shop_domain;
     link.dataset['clickurl'] ??= address;
     link.dataset['clicktype'] ??= own ? 'same_domain_url' : 'go_to_external_browser';
     link.setAttribute('href', '#');
     link.removeAttribute('target');
   }
   return body.innerHTML;
+}
+
+/** Texts of the shop often leave the "https://" out. */
+function host_of(address: string): string {
+  const whole = /^[a-z][a-z\d+.-]*:/i.test(address) ? address : `https://${address.replace(/^\/\//, '')}`;
+  return URL.canParse(whole) ? new URL(whole).hostname : '';
 }
 
 function texts_of(body: Element): Text[] {

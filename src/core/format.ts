@@ -4,9 +4,14 @@ export function onlyDigits(text: string): string {
   return text.replace(/\D/g, '');
 }
 
-/** "(973) 555 0142" becomes "973-555-0142"; digits beyond the tenth are dropped. */
+/**
+ * "(973) 555 0142" becomes "973-555-0142". The country's 1 before a whole number is dropped, and so are digits beyond the
+ * tenth.
+ */
 export function phone(text: string): string {
-  const digits = onlyDigits(text).slice(0, 10);
+  const digits = onlyDigits(text)
+    .replace(/^1(?=\d{10})/, '')
+    .slice(0, 10);
   return [digits.slice(0, 3), digits.slice(3, 6), digits.slice(6)].filter(Boolean).join('-');
 }
 

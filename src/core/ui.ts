@@ -105,13 +105,22 @@ export class UiService {
     return this.open_question<T>(`${title} ${message}`, async (choose) => {
       const load = async () => (await import('@ionic/angular/alert-controller')).AlertController;
       const alerts = await this.controller(load);
-      const buttons: AlertButton[] = choices.map(({ text, value, destructive }) => ({
+      // The classes are those that the shops' own styles know.
+      const buttons: AlertButton[] = choices.map(({ text, value, destructive }, at) => ({
         text,
         role: destructive ? 'destructive' : 'answer',
+        cssClass: at ? 'black-btn' : 'activate-btn',
         handler: () => choose(value),
       }));
       const no: AlertButton[] = cancel
-        ? [{ text: cancel.text, role: 'cancel', cssClass: 'button-cancel', handler: () => choose(cancel.value) }]
+        ? [
+            {
+              text: cancel.text,
+              role: 'cancel',
+              cssClass: stay ? 'black-btn' : 'button-cancel',
+              handler: () => choose(cancel.value),
+            },
+          ]
         : [];
       return alerts.create({
         ...(title && { header: title }),

@@ -85,7 +85,7 @@ export class GetDirectionsPage {
     const place = this.place();
     const element = this.map_element();
     if (!element) return;
-    this.map ??= RouteMap.create(element.nativeElement);
+    this.map ??= has_size(element.nativeElement).then((sized) => RouteMap.create(sized));
     try {
       const shown = await this.map;
       shown.clear_route();
@@ -94,4 +94,16 @@ export class GetDirectionsPage {
       this.with_map.set(false);
     }
   }
+}
+
+/** A map that is drawn before its sheet stands would stay empty. */
+function has_size(element: HTMLElement): Promise<HTMLElement> {
+  return new Promise((resolve) => {
+    const observer = new ResizeObserver(() => {
+      if (!element.clientHeight) return;
+      observer.disconnect();
+      resolve(element);
+    });
+    observer.observe(element);
+  });
 }

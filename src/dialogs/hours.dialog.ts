@@ -50,8 +50,13 @@ export class HoursPage implements OnInit {
     if (!this.choosable()) void this.place.choose(this.selected_drop_off_location_id());
   }
 
+  /** While hours are shown, only a notice tells that those of another place didn't come. */
+  private kind(): 'save' | 'load' {
+    return this.place.shown() ? 'save' : 'load';
+  }
+
   private async get_servicehours_details(): Promise<ServiceHours | null> {
-    const reply = await this.api.ask('get_servicehours_details', null);
+    const reply = await this.api.ask('get_servicehours_details', null, { kind: this.kind() });
     if (!reply.ok) return null;
     const { appData, shop_info } = this.common;
     const { shop_status, holiday_status, shop_n_holiday_status } = reply;
@@ -67,7 +72,8 @@ export class HoursPage implements OnInit {
 
   private async get_drop_off_location_details(drop_off_location_id: string): Promise<ServiceHours | null> {
     const { location_id } = this.common;
-    const reply = await this.api.ask('get_drop_off_location_details', { location_id, drop_off_location_id });
+    const send = { location_id, drop_off_location_id };
+    const reply = await this.api.ask('get_drop_off_location_details', send, { kind: this.kind() });
     return reply.drop_off_location_data ?? null;
   }
 }

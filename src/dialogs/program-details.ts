@@ -7,6 +7,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { CommonService } from '../core/common';
 import type { ProgramModuleData, ShopInfo } from '../core/records';
 import { AppSheet } from '../core/views/app-sheet';
+import { Frame } from '../core/views/frame';
 import { reward_steps, Step } from './explainers';
 import { NumberedSteps } from './numbered-steps';
 import { TermsRows } from './terms-rows';
@@ -47,8 +48,9 @@ export type ProgramName = keyof typeof programs;
   selector: 'program-details',
   imports: [AppSheet, IonLabel, IonSegment, IonSegmentButton, IonToolbar, NumberedSteps, TermsRows],
   templateUrl: './program-details.html',
+  providers: [{ provide: Frame, useExisting: ProgramDetails }],
 })
-export class ProgramDetails {
+export class ProgramDetails implements Frame {
   readonly name = input.required<ProgramName>();
   /** The program's record; null while there is nothing to show but what stands inside. */
   readonly record = input.required<Partial<ProgramModuleData> | null>();

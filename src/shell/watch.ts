@@ -7,7 +7,9 @@ import { ApplicationStorageService } from '../core/application-storage';
 import { CommonService } from '../core/common';
 import { ConstantService } from '../core/constant';
 import { on_resume, restart_app } from '../core/device/app';
+import { browser } from '../core/device/browser';
 import { network_type, on_network_change } from '../core/device/network';
+import { on_phone } from '../core/device/platform';
 import { ask_position, on_position_change, position_usable } from '../core/device/position';
 import { on_changed_elsewhere } from '../core/device/store';
 import { EventsService } from '../core/events';
@@ -34,6 +36,7 @@ export class Watch {
 
   listen(): void {
     this.follow_dark_mode();
+    this.mark_for_styles();
     this.common.is_internet_available = navigator.onLine;
     void on_network_change((connected) => this.network_changed(connected));
     void on_resume(() => void this.resume());
@@ -50,6 +53,18 @@ export class Watch {
     const follow = () => document.body.classList.toggle('dark', dark.matches);
     dark.addEventListener('change', follow);
     follow();
+  }
+
+  /** Classes of the body that the shops' own styles go by. */
+  private mark_for_styles(): void {
+    const { classList } = document.body;
+    if (!on_phone) classList.add(`platform-${browser().name}`);
+    for (const shown of ['keyboardWillShow', 'ionKeyboardDidShow']) {
+      window.addEventListener(shown, () => classList.add('keyboard-open'));
+    }
+    for (const hidden of ['keyboardWillHide', 'ionKeyboardDidHide']) {
+      window.addEventListener(hidden, () => classList.remove('keyboard-open'));
+    }
   }
 
   private network_changed(connected: boolean): void {
@@ -88,6 +103,9 @@ export class Watch {
   private page_shown(): void {
     this.common.show_loading_text = this.common.current_page_name === 'LoadingPage';
     void this.ui.hideLoading();
+    // A page opens at its top.
+    document.body.classList.replace('fab-buttons-scroll-fade-in', 'fab-buttons-scroll-fade-out');
+    document.body.classList.toggle('app-issue-page', this.common.current_page_name === 'AppIssuePage');
     const may_ask = !this.common.just_started && !!this.constant.APP_DATA_API_URL;
     if (may_ask && !this.update_notice_shown) void this.check_app_updates();
     if (this.common.just_started) void this.settle_payments();

@@ -28,7 +28,7 @@ const kinds = {
   email: email('email'),
   username: email('username'),
   phone: {
-    properties: { type: 'tel', autocomplete: 'tel-national', placeholder: 'xxx-xxx-xxxx', maxlength: 12 },
+    properties: { type: 'tel', autocomplete: 'tel-national', placeholder: 'xxx-xxx-xxxx' },
     passes: phone_ok,
     error: 'Please enter all ten digits.',
   },

@@ -50,4 +50,17 @@ test.describe('a connection that breaks', () => {
     await context.setOffline(false);
     await expect(page.locator('coupon-row').first()).toBeVisible();
   });
+
+  test('ends, and the terms of a membership go on too', async ({ shop, page, context }) => {
+    await shop.knows('dana@example.com');
+    await shop.answers({ get_single_membership_data: { drop: true, times: 1 } });
+    await shop.open();
+    await shop.raise('OPEN_MODEL:membership_terms', { type: 'perks', membership_id: '31' });
+    const sheet = page.locator('app-membership-terms');
+    await expect(sheet).toContainText('This didn’t load');
+    await context.setOffline(true);
+    await expect(sheet).toContainText('No internet connection');
+    await context.setOffline(false);
+    await expect(sheet).toContainText('Members enjoy amazing VIP perks!');
+  });
 });

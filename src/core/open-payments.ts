@@ -117,7 +117,8 @@ function with_token(send: object | null, token: string): object | null {
 
 /** The value as a text to compare: "1,234.50" and 1234.5 are the same amount. */
 export function plain(value: unknown): string {
-  const text = typeof value === 'string' ? value.trim() : JSON.stringify(value ?? '');
+  const given = value ?? '';
+  const text = typeof given === 'string' ? given.trim() : JSON.stringify(given);
   const number = Number(text.replaceAll(',', ''));
   return text && !Number.isNaN(number) ? String(number) : text;
 }

@@ -134,10 +134,18 @@ test('after a lost answer nothing is paid for anything before the server has sai
   expect([server.paid, app.in_doubt()]).toEqual([220, false]);
 });
 
-test('nothing is paid from a page that shows what isn’t true any more', async () => {
+test.each([
+  [20, '10.00', false],
+  [20, '20.00', true],
+  ['1,220.00', 1220, true],
+  [null, '', true],
+  [null, undefined, true],
+])('of a bill that has come to %s, a page that shows %s can pay: %s', async (told, shown, ok) => {
   const app = await start_app();
-  expect(await app.pay(bill(0))).toMatchObject({ ok: false, status: 'changed' });
-  expect(await app.pay(bill())).toMatchObject({ ok: true });
+  server.paid = told as number;
+  const payment = bill();
+  expect(await app.pay({ ...payment, proof: { ...payment.proof, shown } })).toMatchObject({ ok });
+  expect(server.payments).toBe(ok ? 1 : 0);
 });
 
 test('whoever has gone on to another page hears that it was paid, and stays there', async () => {

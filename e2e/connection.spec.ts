@@ -53,11 +53,12 @@ test.describe('a connection that breaks', () => {
 
   test('ends, and the terms of a membership go on too', async ({ shop, page, context }) => {
     await shop.knows('dana@example.com');
-    await shop.answers({ get_single_membership_data: { drop: true, times: 1 } });
+    await shop.answers({ get_single_membership_data: 'drop' });
     await shop.open();
     await shop.raise('OPEN_MODEL:membership_terms', { type: 'perks', membership_id: '31' });
     const sheet = page.locator('app-membership-terms');
     await expect(sheet).toContainText('This didn’t load');
+    await shop.answers({ get_single_membership_data: {} });
     await context.setOffline(true);
     await expect(sheet).toContainText('No internet connection');
     await context.setOffline(false);

@@ -125,7 +125,10 @@ test('the menu opens a program where the member stands in it', async ({ shop, pa
   await shop.knows(nina);
   await shop.open();
   await page.getByRole('button', { name: /menu/i }).last().click();
-  await page.locator('private-menu').getByRole('button', { name: /^Rewards/ }).click();
+  await page
+    .locator('private-menu')
+    .getByRole('button', { name: /^Rewards/ })
+    .click();
   await shop.shows('EnrollRewardPage');
   await page.getByRole('button', { name: 'Back' }).click();
   await shop.shows('MemberHomePage');

@@ -1,10 +1,17 @@
 import { inject, Service } from '@angular/core';
 
 import { ApiService } from './api';
+import { CommonService } from './common';
+import { find_wallet } from './device/wallet';
 
+/** What a page needs that takes payments by wallet too. Whether the phone has one is asked for with the first such page. */
 @Service()
 export class PaymentIntents {
   private readonly api = inject(ApiService);
+
+  constructor() {
+    void find_wallet(inject(CommonService));
+  }
 
   /** What the payment service needs to take an invoice's amount from a wallet; null when nothing may be paid. */
   async set_payment_intent(

@@ -14,9 +14,11 @@ interface Device {
   allowed: boolean | null;
   token?: string;
   registers?: Promise<string | null>;
+  /** The permission comes with the registration. */
+  asks?: true;
 }
 
-function push_on({ allowed, token = '', registers = Promise.resolve(null) }: Device, confirms = false) {
+function push_on({ allowed, token = '', registers = Promise.resolve(null), asks }: Device, confirms = false) {
   const sent = vi.fn((_action: string, { push_data }: { push_data: { push_value: string } }) =>
     Promise.resolve({ ok: true, status: 'success', push_value: push_data.push_value, token: 't', subscriber_id: '7' }),
   );
@@ -27,12 +29,16 @@ function push_on({ allowed, token = '', registers = Promise.resolve(null) }: Dev
     hideLoading: vi.fn(),
   };
   const clear = vi.fn();
+  const register = () => {
+    allowed ||= !!asks;
+    return registers;
+  };
   const openDeviceSetting = vi.fn();
   TestBed.configureTestingModule({
     providers: [
       {
         provide: PushDevice,
-        useValue: { allowed: async () => allowed, clear, register: () => registers, tags: async () => null },
+        useValue: { allowed: async () => allowed, clear, register, tags: async () => null },
       },
       { provide: ApiService, useValue: { ask: sent, addDeviceIdOsType: (record: object) => record } },
       { provide: SessionService, useValue: { hold: vi.fn(), get_logged_in_user_data: vi.fn() } },
@@ -56,6 +62,7 @@ describe('the switch for push messages', () => {
     ['a browser', { allowed: null }],
     ['a registered phone', { allowed: true, token: 'device' }],
     ['a phone that registers now', { allowed: true, registers: Promise.resolve('device') }],
+    ['an iPhone that is asked now', { allowed: false, asks: true, registers: Promise.resolve('device') }],
   ])('stays on in %s', async (_what, device) => {
     const { common, push, values } = push_on(device);
     expect(await push.set(true)).toBe(true);

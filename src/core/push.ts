@@ -63,9 +63,12 @@ export class PushService {
    */
   async set(on: boolean): Promise<boolean> {
     this.common.isPushEnabled = on;
+    // An iPhone asks for the permission as it registers, and allows nothing before.
+    const registers = on && !this.common.push_token && (await this.device.allowed()) !== null;
+    const failed = registers && !(await this.register_in_time());
     const allowed = await this.device.allowed();
     if (allowed === false) return this.ask_for_permission();
-    if (on && allowed && !this.common.push_token && !(await this.register_in_time())) {
+    if (failed) {
       this.ui.show_error(no_registration);
       return !!(await this.save(false));
     }

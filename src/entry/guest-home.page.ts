@@ -5,7 +5,6 @@ import question from '@phosphor-icons/core/regular/question.svg';
 
 import { ApplicationStorageService } from '../core/application-storage';
 import { CommonService } from '../core/common';
-import { find_wallet } from '../core/device/wallet';
 import { EventsService } from '../core/events';
 import { use_icons } from '../core/icons';
 import { AppPage } from '../frames/app-page';
@@ -37,7 +36,6 @@ export class GuestHomePage {
 
   constructor() {
     use_icons({ question });
-    void find_wallet(this.common);
     inject(ApplicationStorageService).save('app_install_tracking_key', 'no');
     if (!this.common.just_started) this.events.publish('Refresh:get_main_api_data');
   }

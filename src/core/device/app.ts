@@ -1,21 +1,21 @@
 import { settings } from '../../settings';
-import { on_phone } from './platform';
+import { device_type, on_phone } from './platform';
 
 /** The app as the phone sees it. A browser's page can't end itself and isn't opened by links. */
 
 export async function exit_app(): Promise<void> {
-  if (on_phone) await (await app()).exitApp();
+  if (on_phone) await (await plugin()).App.exitApp();
 }
 
 export async function on_opened_by_link(handler: (url: string) => void): Promise<void> {
-  if (on_phone) await (await app()).addListener('appUrlOpen', ({ url }) => handler(url));
+  if (on_phone) await (await plugin()).App.addListener('appUrlOpen', ({ url }) => handler(url));
   else if (settings.stand_ins) {
     document.addEventListener('stand-in:link', (event) => handler((event as CustomEvent<string>).detail));
   }
 }
 
 export async function on_resume(handler: () => void): Promise<void> {
-  if (on_phone) await (await app()).addListener('resume', handler);
+  if (on_phone) await (await plugin()).App.addListener('resume', handler);
 }
 
 interface NotificationEvent extends Event {
@@ -38,18 +38,21 @@ export async function restart_app(): Promise<void> {
   location.reload();
 }
 
-/** Draws the status bar above the page and lets the page follow the keyboard. */
+/** Sets up the phone's bar with the clock, and lets the page follow the keyboard. */
 export async function set_up_screen(bar_color: string): Promise<void> {
   if (!on_phone) return;
   const [{ StatusBar, Style }, { Keyboard }] = await Promise.all([
     import('@capacitor/status-bar'),
     import('@capacitor/keyboard'),
   ]);
-  await StatusBar.setOverlaysWebView({ overlay: false });
   await StatusBar.setStyle({ style: Style.Default });
-  if (bar_color) await StatusBar.setBackgroundColor({ color: bar_color });
+  // An iPhone writes the clock on the page itself, dark by day: a bar of its own would hide it.
+  if (device_type === 'android') {
+    await StatusBar.setOverlaysWebView({ overlay: false });
+    if (bar_color) await StatusBar.setBackgroundColor({ color: bar_color });
+  }
   await StatusBar.show();
   await Keyboard.setAccessoryBarVisible({ isVisible: true });
 }
 
-const app = async () => (await import('@capacitor/app')).App;
+const plugin = () => import('@capacitor/app');

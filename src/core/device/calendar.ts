@@ -7,19 +7,19 @@ import { on_phone } from './platform';
 @Service()
 export class DeviceCalendar {
   async access(): Promise<boolean> {
-    return (await (await plugin()).requestFullCalendarAccess()).result === 'granted';
+    return (await (await plugin()).CapacitorCalendar.requestFullCalendarAccess()).result === 'granted';
   }
 
   async create(event: CreateEventOptions): Promise<void> {
-    await (await plugin()).createEvent(event);
+    await (await plugin()).CapacitorCalendar.createEvent(event);
   }
 
   async open_at(date: number): Promise<void> {
-    await (await plugin()).openCalendar({ date });
+    await (await plugin()).CapacitorCalendar.openCalendar({ date });
   }
 }
 
 async function plugin() {
   if (!on_phone) throw new Error('There is no calendar');
-  return (await import('@ebarooni/capacitor-calendar')).CapacitorCalendar;
+  return import('@ebarooni/capacitor-calendar');
 }

@@ -4,7 +4,7 @@ import { on_phone } from './platform';
 export async function position_usable(): Promise<boolean> {
   if (!on_phone) return false;
   try {
-    return (await (await geolocation()).checkPermissions()).location !== 'denied';
+    return (await (await plugin()).Geolocation.checkPermissions()).location !== 'denied';
   } catch {
     return false;
   }
@@ -18,11 +18,11 @@ export function on_position_change(handler: (usable: boolean) => void): void {
 /** Asks for the position, and with it for the permission. False when it is refused. */
 export async function ask_position(): Promise<boolean> {
   try {
-    await (await geolocation()).getCurrentPosition({ enableHighAccuracy: true, timeout: 10_000, maximumAge: 0 });
+    await (await plugin()).Geolocation.getCurrentPosition({ enableHighAccuracy: true, timeout: 10_000, maximumAge: 0 });
     return true;
   } catch {
     return position_usable();
   }
 }
 
-const geolocation = async () => (await import('@capacitor/geolocation')).Geolocation;
+const plugin = () => import('@capacitor/geolocation');

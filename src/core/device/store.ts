@@ -16,21 +16,31 @@ const in_browser: DeviceStore = {
 
 /** A phone that is short of space may empty the web view's own storage, so the bridge keeps the values. */
 const in_preferences: DeviceStore = {
-  get: async (key) => (await (await preferences()).get({ key })).value,
-  set: async (key, value) => (await preferences()).set({ key, value }),
-  remove: async (key) => (await preferences()).remove({ key }),
+  get: async (key) => (await (await preferences()).Preferences.get({ key })).value,
+  set: async (key, value) => (await preferences()).Preferences.set({ key, value }),
+  remove: async (key) => (await preferences()).Preferences.remove({ key }),
 };
-const preferences = async () => (await import('@capacitor/preferences')).Preferences;
+const preferences = () => import('@capacitor/preferences');
 
 const in_keychain: DeviceStore = {
   async get(key) {
-    const chain = await keychain();
-    return (await chain.isDataSaved({ key })).isSaved ? (await chain.getData({ key })).value : null;
+    const { NativeBiometric } = await keychain();
+    return (await NativeBiometric.isDataSaved({ key })).isSaved ? (await NativeBiometric.getData({ key })).value : null;
   },
-  set: async (key, value) => (await keychain()).setData({ key, value }),
-  remove: async (key) => (await keychain()).deleteData({ key }),
+  set: async (key, value) => (await keychain()).NativeBiometric.setData({ key, value }),
+  remove: async (key) => (await keychain()).NativeBiometric.deleteData({ key }),
 };
-const keychain = async () => (await import('@capgo/capacitor-native-biometric')).NativeBiometric;
+const keychain = () => import('@capgo/capacitor-native-biometric');
+
+/** Whether the app was never used since it was installed. A reading that fails says nothing about it. */
+export async function is_newly_installed(): Promise<boolean> {
+  if (!on_phone) return false;
+  try {
+    return !(await (await preferences()).Preferences.keys()).keys.length;
+  } catch {
+    return false;
+  }
+}
 
 const named = (key: string): string => `${settings.database_name}/${key}`;
 

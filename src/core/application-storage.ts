@@ -1,6 +1,6 @@
 import { Service } from '@angular/core';
 
-import { device_store, is_newly_installed } from './device/store';
+import { device_store } from './device/store';
 import { of_session, secrets, Stored } from './stored-values';
 
 @Service()
@@ -9,7 +9,7 @@ export class ApplicationStorageService {
   private readonly plain = device_store('plain');
   private readonly secret = device_store('secret');
   /** Operations run in the order in which they were started. */
-  private last: Promise<unknown> = this.forget_deleted_app();
+  private last: Promise<unknown> = Promise.resolve();
 
   /** The value, or null when there is none; never fails. */
   async get<K extends keyof Stored>(key: K): Promise<Stored[K] | null> {
@@ -37,11 +37,6 @@ export class ApplicationStorageService {
 
   forget_session(): void {
     for (const key of of_session) this.save(key, null);
-  }
-
-  /** An iPhone keeps the secrets of an app that was deleted: whoever installs it again must not be signed in by them. */
-  private async forget_deleted_app(): Promise<void> {
-    if (await is_newly_installed()) await Promise.allSettled(secrets.map((key) => this.secret.remove(key)));
   }
 
   private store_of(key: keyof Stored) {

@@ -1,5 +1,5 @@
 import { settings } from '../../settings';
-import { device_type, on_phone } from './platform';
+import { on_phone } from './platform';
 
 /** The app as the phone sees it. A browser's page can't end itself and isn't opened by links. */
 
@@ -38,21 +38,8 @@ export async function restart_app(): Promise<void> {
   location.reload();
 }
 
-/** Sets up the phone's bar with the clock, and lets the page follow the keyboard. */
 export async function set_up_screen(bar_color: string): Promise<void> {
-  if (!on_phone) return;
-  const [{ StatusBar, Style }, { Keyboard }] = await Promise.all([
-    import('@capacitor/status-bar'),
-    import('@capacitor/keyboard'),
-  ]);
-  await StatusBar.setStyle({ style: Style.Default });
-  // An iPhone writes the clock on the page itself, dark by day: a bar of its own would hide it.
-  if (device_type === 'android') {
-    await StatusBar.setOverlaysWebView({ overlay: false });
-    if (bar_color) await StatusBar.setBackgroundColor({ color: bar_color });
-  }
-  await StatusBar.show();
-  await Keyboard.setAccessoryBarVisible({ isVisible: true });
+  if (on_phone) await (await import('./phone-screen')).set_up_screen(bar_color);
 }
 
 const plugin = () => import('@capacitor/app');

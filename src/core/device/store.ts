@@ -14,43 +14,15 @@ const in_browser: DeviceStore = {
   remove: async (key) => localStorage.removeItem(key),
 };
 
-/** A phone that is short of space may empty the web view's own storage, so the bridge keeps the values. */
-const in_preferences: DeviceStore = {
-  get: async (key) => (await (await preferences()).Preferences.get({ key })).value,
-  set: async (key, value) => (await preferences()).Preferences.set({ key, value }),
-  remove: async (key) => (await preferences()).Preferences.remove({ key }),
-};
-const preferences = () => import('@capacitor/preferences');
-
-const in_keychain: DeviceStore = {
-  async get(key) {
-    const { NativeBiometric } = await keychain();
-    return (await NativeBiometric.isDataSaved({ key })).isSaved ? (await NativeBiometric.getData({ key })).value : null;
-  },
-  set: async (key, value) => (await keychain()).NativeBiometric.setData({ key, value }),
-  remove: async (key) => (await keychain()).NativeBiometric.deleteData({ key }),
-};
-const keychain = () => import('@capgo/capacitor-native-biometric');
-
-/** Whether the app was never used since it was installed. A reading that fails says nothing about it. */
-export async function is_newly_installed(): Promise<boolean> {
-  if (!on_phone) return false;
-  try {
-    return !(await (await preferences()).Preferences.keys()).keys.length;
-  } catch {
-    return false;
-  }
-}
-
-const named = (key: string): string => `${settings.database_name}/${key}`;
+export const named = (key: string): string => `${settings.database_name}/${key}`;
 
 /** The store for plain values, or the one for secrets. */
 export function device_store(kind: 'plain' | 'secret'): DeviceStore {
-  const store = !on_phone ? in_browser : kind === 'secret' ? in_keychain : in_preferences;
+  const store = async () => (on_phone ? (await import('./phone-stores')).phone_store(kind) : in_browser);
   return {
-    get: (key) => store.get(named(key)),
-    set: (key, value) => store.set(named(key), value),
-    remove: (key) => store.remove(named(key)),
+    get: async (key) => (await store()).get(named(key)),
+    set: async (key, value) => (await store()).set(named(key), value),
+    remove: async (key) => (await store()).remove(named(key)),
   };
 }
 

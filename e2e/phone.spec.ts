@@ -1,0 +1,56 @@
+import type { Page } from '@playwright/test';
+
+import { settings } from '../src/settings.ts';
+import { Phone } from './phone.ts';
+import { expect, type Shop, test } from './shop.ts';
+
+async function sign_in(shop: Shop, page: Page): Promise<void> {
+  await shop.open();
+  await shop.shows('GuestHomePage');
+  await shop.go('login');
+  await page.getByLabel('Email Address').fill('dana@example.com');
+  await page.getByLabel('Password', { exact: true }).fill('garage');
+  await page.getByRole('button', { name: 'SIGN IN WITH EMAIL' }).click();
+  await shop.shows('MemberHomePage');
+}
+
+for (const platform of ['android', 'ios'] as const) {
+  test(`a member’s day with the app on ${platform}`, async ({ shop, page }) => {
+    const phone = await Phone.around(page, platform);
+    await sign_in(shop, page);
+    expect(await phone.called('SplashScreen.hide')).toBe(true);
+    // On an iPhone it would hide the clock.
+    expect(await phone.called('StatusBar.setBackgroundColor')).toBe(platform === 'android');
+
+    await shop.open();
+    await shop.shows('MemberHomePage');
+
+    await phone.opens_link(`https://${settings.domain_name}/specials`);
+    await shop.shows('OnlineSpecialsPage');
+    await phone.opens_link(`${settings.custom_scheme}://reviews`);
+    await shop.shows('ReviewsPage');
+    await phone.taps_notification({ push_msg_id: '1' });
+    await shop.shows('MessageDetailsPage');
+
+    if (platform === 'android') {
+      await shop.settled();
+      await phone.presses_back();
+      await shop.shows('InboxMessagesPage');
+    }
+
+    await page.getByRole('button', { name: /menu/i }).last().click();
+    await page.getByRole('button', { name: 'Signout' }).click();
+    await page.getByRole('button', { name: 'Yes' }).click();
+    await shop.shows('GuestHomePage');
+    await shop.open();
+    await shop.shows('GuestHomePage');
+  });
+}
+
+test('an app that was deleted and installed again knows nobody', async ({ shop, page }) => {
+  const phone = await Phone.around(page, 'ios');
+  await sign_in(shop, page);
+  await phone.deletes_app();
+  await shop.open();
+  await shop.shows('TourStepsPage');
+});

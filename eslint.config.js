@@ -85,6 +85,14 @@ export default defineConfig([
           message: 'Show markup with <server-html>, which cleans it.',
         })),
       ],
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector:
+            ':matches(ArrowFunctionExpression, ReturnStatement) > MemberExpression[object.argument.source.value=/capacitor/]',
+          message: 'A plugin answers to "then" itself, so that nobody ever gets it. Return the module.',
+        },
+      ],
       // Element and attribute names are shared with the shops' own styles.
       '@angular-eslint/component-selector': ['error', { type: 'element', prefix: '', style: 'kebab-case' }],
       '@angular-eslint/directive-selector': 'off',

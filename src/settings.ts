@@ -53,3 +53,20 @@ export const settings = {
    */
   stand_ins: (() => import('./core/device/stand-ins')) as StandIns,
 };
+
+/** What `npm run phones` puts into the projects for the phones. Nothing of it comes along in the app's own code. */
+export const phone_project = {
+  /** Pictures without a background, and the colour on which they stand. */
+  icon: 'src/theme/app-icon.svg',
+  start_picture: 'public/assets/imgs/logo.svg',
+  color: '#ede6da',
+
+  /** What an iPhone says when it asks for a permission. */
+  reasons: {
+    camera: 'Take a picture for your profile or of your vehicle.',
+    pictures: 'Choose a picture for your profile or of your vehicle.',
+    position: 'Find the shop that is closest to you.',
+    calendar: 'Put your visits into your calendar.',
+    face: 'Sign in without typing your password.',
+  },
+};

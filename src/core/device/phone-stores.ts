@@ -1,8 +1,7 @@
 import { Preferences } from '@capacitor/preferences';
 import { NativeBiometric } from '@capgo/capacitor-native-biometric';
 
-import { secrets } from '../stored-values';
-import { type DeviceStore, named } from './store';
+import type { DeviceStore } from './store';
 
 const stores: Record<'plain' | 'secret', DeviceStore> = {
   /** A phone that is short of space may empty the web view's own storage, so the bridge keeps the values. */
@@ -19,15 +18,16 @@ const stores: Record<'plain' | 'secret', DeviceStore> = {
   },
 };
 
-const deleted_app_forgotten = forget_deleted_app().catch(console.warn);
+let deleted_app_forgotten: Promise<void> | undefined;
 
-export async function phone_store(kind: 'plain' | 'secret'): Promise<DeviceStore> {
-  await deleted_app_forgotten;
+/** `secrets` are the keys of all that the secret store may hold. */
+export async function phone_store(kind: 'plain' | 'secret', secrets: string[]): Promise<DeviceStore> {
+  await (deleted_app_forgotten ??= forget_deleted_app(secrets).catch(console.warn));
   return stores[kind];
 }
 
 /** An iPhone keeps the secrets of an app that was deleted: whoever installs it again must not be signed in by them. */
-async function forget_deleted_app(): Promise<void> {
+async function forget_deleted_app(secrets: string[]): Promise<void> {
   const { keys } = await Preferences.keys();
-  if (!keys.length) await Promise.all(secrets.map((key) => stores.secret.remove(named(key))));
+  if (!keys.length) await Promise.all(secrets.map((key) => stores.secret.remove(key)));
 }

@@ -1,4 +1,5 @@
 import { settings } from '../../settings';
+import { secrets } from '../stored-values';
 import { on_phone } from './platform';
 
 /** Texts that outlive a run of the app. */
@@ -14,11 +15,12 @@ const in_browser: DeviceStore = {
   remove: async (key) => localStorage.removeItem(key),
 };
 
-export const named = (key: string): string => `${settings.database_name}/${key}`;
+const named = (key: string): string => `${settings.database_name}/${key}`;
 
 /** The store for plain values, or the one for secrets. */
 export function device_store(kind: 'plain' | 'secret'): DeviceStore {
-  const store = async () => (on_phone ? (await import('./phone-stores')).phone_store(kind) : in_browser);
+  const store = async () =>
+    on_phone ? (await import('./phone-stores')).phone_store(kind, secrets.map(named)) : in_browser;
   return {
     get: async (key) => (await store()).get(named(key)),
     set: async (key, value) => (await store()).set(named(key), value),

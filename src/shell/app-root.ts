@@ -10,6 +10,7 @@ import { on_phone } from '../core/device/platform';
 import { use_icons } from '../core/icons';
 import { Pages } from '../core/pages';
 import { connection_lost } from '../core/ui';
+import { mark_lost_pictures } from './lost-pictures';
 import { Menus } from './menus/menus';
 import { line_is_free, quiet } from './quiet';
 import { Splash } from './splash';
@@ -49,6 +50,7 @@ export class AppRoot {
 
   constructor() {
     use_icons({ 'star-fill': starFill, 'x-circle': xCircle });
+    mark_lost_pictures();
     void this.start();
   }
 

@@ -21,6 +21,7 @@ const packaged = ['assets/imgs/logo.svg', 'assets/imgs/logo-dark.svg'];
     <img
       loading="lazy"
       [class]="'dark-mode-logo ' + common.LOGO_CLASS_NAME"
+      [class.of-the-day]="by_night() === chosen()"
       [src]="by_night()"
       [alt]="name()"
       (error)="out_of_reach.set(true)"
@@ -45,7 +46,7 @@ export class ShopLogo {
     return own || this.chosen() || packaged[1];
   });
 
-  private readonly chosen = computed(() => {
+  protected readonly chosen = computed(() => {
     if (this.out_of_reach()) return undefined;
     const shop = this.named();
     const logos = [shop.logo_src, shop.logo_b_src];

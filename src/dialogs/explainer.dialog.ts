@@ -27,7 +27,7 @@ import { OfferCard } from './offer-card';
   imports: [AppSheet, IonIcon, IonItem, IonLabel, IonList, NumberedSteps, OfferCard],
   template: `
     @let about = explainer();
-    <app-sheet [title]="about.title">
+    <app-sheet [title]="about.title" look="on-cover">
       @if (about.text) {
         <div class="section">
           @if (about.heading) {

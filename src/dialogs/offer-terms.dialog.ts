@@ -24,7 +24,7 @@ type OfferProgram =
   selector: 'app-offer-terms',
   imports: [AppSheet, TermsRows],
   template: `
-    <app-sheet [title]="offer()[0] + ' Offer Terms & Conditions'">
+    <app-sheet [title]="offer()[0] + ' Offer Terms & Conditions'" look="on-cover">
       <terms-rows [terms]="terms()" />
     </app-sheet>
   `,

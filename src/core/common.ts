@@ -9,6 +9,7 @@ import {
   ScheduleState,
   SignupState,
 } from './drafts';
+import { amount } from './format';
 import { reactive } from './reactive';
 import {
   ActiveMembershipData,
@@ -238,5 +239,5 @@ export function stars_of<Action extends string>(record: StarsFor<Action> | null,
 
 /** A counter of the server as a whole number; 0 when it is missing or no number. */
 export function to_count(value: Numeric | undefined | null): number {
-  return Math.trunc(Number(value)) || 0;
+  return Math.trunc(amount(value ?? 0)) || 0;
 }

@@ -33,6 +33,16 @@ export function currencyFormat(text: string): string {
   return kept && grouped(cents ? `${digits.slice(0, -2) || '0'}.${digits.slice(-2)}` : kept);
 }
 
+/** A count as it is read: "12450" is "12,450". */
+export function written(count: string | number): string {
+  return amount(count).toLocaleString('en-US');
+}
+
+/** Money as it is read: "1275.5" is "$1,275.50". */
+export function dollars(money: string | number): string {
+  return `$${amount(money).toLocaleString('en-US', { minimumFractionDigits: 2, maximumFractionDigits: 2 })}`;
+}
+
 /** The number in a formatted amount: "1,200.00" is 1200. */
 export function amount(text: string | number | null | undefined): number {
   return typeof text === 'number' ? text : Number(text?.replace(/[^\d.-]/g, '')) || 0;

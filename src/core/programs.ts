@@ -1,6 +1,7 @@
 import { computed, inject, Service } from '@angular/core';
 
 import { CommonService, to_count } from './common';
+import { amount, dollars, written } from './format';
 import { EventsService, GateRequest } from './events';
 import { Pages } from './pages';
 import type { SubscriberData } from './records';
@@ -56,7 +57,7 @@ export class Programs {
           icon: 'star',
           bar: 'rewardsmenu',
           tap: () => this.open('go_to_rewards_page_instant'),
-          state: balance > 0 ? { text: String(balance), unit: 'Stars', color: 'primary' } : undefined,
+          state: balance > 0 ? { text: written(balance), unit: 'Stars', color: 'primary' } : undefined,
           stars: this.enrollment_stars(),
         },
       !!shop.is_show_rebate_menu &&
@@ -96,8 +97,8 @@ export class Programs {
 /** A locked balance comes before a free one. */
 function rebate_state(common: CommonService): ProgramState | undefined {
   const { available_rebate_balance: free, available_unlock_rebate_balance: locked } = common;
-  if (Number(locked) > 0) return { text: `$${locked}`, color: 'danger', icon: 'lock-simple' };
-  return Number(free) > 0 ? { text: `$${free}`, color: 'primary' } : undefined;
+  if (amount(locked) > 0) return { text: dollars(locked), color: 'danger', icon: 'lock-simple' };
+  return amount(free) > 0 ? { text: dollars(free), color: 'primary' } : undefined;
 }
 
 /** How the member's paid membership stands; one about to end without a working renewal asks for attention. */

@@ -1,3 +1,5 @@
+import { amount, written } from './format';
+
 /** Small rules of how the app writes and reads text. */
 
 const weekdays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
@@ -46,7 +48,7 @@ export function show_partial_email(email: string): string {
 
 /** "1 star", "5 stars" */
 export function stars(count: number | string): string {
-  return `${count} star${Number(count) > 1 ? 's' : ''}`;
+  return `${written(count)} star${amount(count) > 1 ? 's' : ''}`;
 }
 
 /** A count as badges show it: nothing for none, "99+" from a hundred on. */

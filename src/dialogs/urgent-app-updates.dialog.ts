@@ -21,7 +21,7 @@ import { ShopLogo } from '../core/views/shop-logo';
         <h1 class="card-value">Our app has a newer version!<ion-icon name="warning" aria-hidden="true" /></h1>
       </div>
       @for (text of texts(); track text) {
-        <div class="section stack">
+        <div class="section form">
           <p>{{ text }}</p>
           <ion-button expand="block" (click)="open_app_store_url()">Click here to update</ion-button>
         </div>

@@ -6,6 +6,8 @@ import megaphone from '@phosphor-icons/core/regular/megaphone.svg';
 import percent from '@phosphor-icons/core/regular/percent.svg';
 import warning from '@phosphor-icons/core/regular/warning.svg';
 
+import { to_count } from '../core/common';
+import { written } from '../core/format';
 import { use_icons } from '../core/icons';
 import type { HomeModuleCard } from '../core/records';
 import { HomeSlider } from './home-slider';
@@ -46,7 +48,9 @@ const taps: Record<string, (ways: HomeWays, card: HomeModuleCard) => unknown> = 
 export class HomeCards {
   readonly cards = input.required<ShownCard[]>();
 
+  protected readonly to_count = to_count;
   protected readonly value_cards = value_cards;
+  protected readonly written = written;
   private readonly ways = inject(HomeWays);
   private playing?: HTMLVideoElement;
 
@@ -66,6 +70,6 @@ export class HomeCards {
 
   /** One mark for each star, as long as they can be told apart. */
   protected ticks(card: HomeModuleCard): number {
-    return Math.min(Number(card.reward_target_stars) || 50, 60);
+    return Math.min(to_count(card.reward_target_stars) || 50, 60);
   }
 }

@@ -1,4 +1,5 @@
 import { Component, computed, DestroyRef, inject, signal } from '@angular/core';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
@@ -7,7 +8,6 @@ import { SessionService } from '../core/session';
 import { Sheets } from '../core/sheets';
 import { EmptyState } from '../core/views/empty-state';
 import { PerkRows } from '../core/views/perk-rows';
-import { PlaceholderRows } from '../core/views/placeholder-rows';
 import { ShopLogo } from '../core/views/shop-logo';
 import { AppPage } from '../frames/app-page';
 import { HomeCards } from './home-cards';
@@ -19,7 +19,7 @@ import { shown_cards, steady } from './shown-cards';
 /** What the member has at the shop. It stands at once as the device kept it, and follows the server behind. */
 @Component({
   selector: 'app-member-home',
-  imports: [AppPage, EmptyState, HomeCards, PerkRows, PlaceholderRows, ProgramTabs, ShopHeading, ShopLogo],
+  imports: [AppPage, EmptyState, HomeCards, IonSkeletonText, PerkRows, ProgramTabs, ShopHeading, ShopLogo],
   templateUrl: './member-home.page.html',
 })
 export class MemberHomePage {

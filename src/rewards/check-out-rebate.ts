@@ -8,7 +8,7 @@ import warning from '@phosphor-icons/core/regular/warning.svg';
 
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
-import { currencyFormat } from '../core/format';
+import { currencyFormat, dollars } from '../core/format';
 import { FormattedInput } from '../core/format.directive';
 import { use_icons } from '../core/icons';
 import type { Numeric } from '../core/records';
@@ -38,6 +38,7 @@ export class CheckOutRebate {
   private readonly session = inject(SessionService);
   private readonly sheets = inject(Sheets);
 
+  protected readonly dollars = dollars;
   protected readonly balance = computed(() => balance_text(this.common.available_rebate_balance));
   protected readonly has_balance = computed(() => Number(this.balance()) > 0);
   private readonly redemption = computed(() => redemption_of(this.redeem_amount(), this.balance()));
@@ -64,8 +65,8 @@ export class CheckOutRebate {
       async () => (await import('./confirm-with-code.dialog')).ConfirmWithCode,
       {
         code: this.common.shop_info.rebate_module_data?.rebate_promocode ?? '',
-        question: `Are you sure you want to redeem $${redeem_amount} today?`,
-        hint: `Your remaining rebate balance will be $${remaining}`,
+        question: `Are you sure you want to redeem ${dollars(redeem_amount)} today?`,
+        hint: `Your remaining rebate balance will be ${dollars(remaining)}`,
       },
       'question',
     );

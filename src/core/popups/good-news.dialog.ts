@@ -10,6 +10,7 @@ import star from '@phosphor-icons/core/regular/star.svg';
 import thumbsUp from '@phosphor-icons/core/regular/thumbs-up.svg';
 import { CountUp } from 'countup.js';
 
+import { written } from '../format';
 import { use_icons } from '../icons';
 import { closes } from '../sheets';
 import { AppSheet } from '../views/app-sheet';
@@ -29,6 +30,7 @@ export class GoodNewsDialog {
   readonly claim = input<() => Promise<PopupAnswer | undefined>>();
   readonly close = closes<PopupAnswer>();
 
+  protected readonly written = written;
   private readonly figure = viewChild<ElementRef<HTMLElement>>('figure');
 
   constructor() {

@@ -1,4 +1,5 @@
 import { to_count } from '../common';
+import { dollars } from '../format';
 import type { RecentVisit } from '../actions';
 import type { Numeric, RewardEarnResult, ShopInfo } from '../records';
 import { stars } from '../text';
@@ -111,7 +112,7 @@ export interface RebateEnrolled {
 /** `within_steps`: the member joined on the way through other steps, and can go on with them. */
 export function rebate_enroll_success(enrolled: RebateEnrolled, within_steps: boolean): PopupWords {
   const second_line = enrolled.instant_rebate_earn_popup_second_line;
-  const credited = `To get you started we added $${enrolled.instant_rebate_balance}* to your rebate balance.`;
+  const credited = `To get you started we added ${dollars(enrolled.instant_rebate_balance)}* to your rebate balance.`;
   const more = enrolled.is_instant_rebate_earn_case ? ` ${credited}${second_line && ` ${second_line}.`}` : '';
   return {
     name: 'app-rebate-enroll-success',

@@ -1,15 +1,18 @@
 import { Component, inject, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonList } from '@ionic/angular/ion-list';
 import { IonThumbnail } from '@ionic/angular/ion-thumbnail';
+import caretRight from '@phosphor-icons/core/regular/caret-right.svg';
 
 import { CommonService } from '../../core/common';
+import { use_icons } from '../../core/icons';
 
 /** The shop's drop-off locations, to choose one by a tap. */
 @Component({
   selector: 'drop-off-rows',
-  imports: [IonItem, IonLabel, IonList, IonThumbnail],
+  imports: [IonIcon, IonItem, IonLabel, IonList, IonThumbnail],
   template: `
     @if (common.has_drop_off_locations) {
       <ion-list>
@@ -31,6 +34,7 @@ import { CommonService } from '../../core/common';
               <p>{{ place.address }}<br />{{ place.city }}, {{ place.state }} {{ place.zip }}</p>
               <p>{{ place.drop_off_service_hour_one_line }}</p>
             </ion-label>
+            <ion-icon name="caret-right" aria-hidden="true" slot="end" />
           </ion-item>
         }
       </ion-list>
@@ -42,4 +46,8 @@ export class DropOffRows {
   readonly chosen = output<string>();
 
   protected readonly common = inject(CommonService);
+
+  constructor() {
+    use_icons({ 'caret-right': caretRight });
+  }
 }

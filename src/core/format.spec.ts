@@ -1,4 +1,4 @@
-import { amount, currencyFormat, numberFormat, phone } from './format';
+import { amount, currencyFormat, dollars, numberFormat, phone, written } from './format';
 
 const cases: [format: (text: string) => string, typed: string, written: string][] = [
   [phone, '', ''],
@@ -30,3 +30,11 @@ describe('what people type', () => {
 
   it('is read back as the number that was meant', () => expect(amount('1,200.00')).toBe(1200));
 });
+
+it.each([
+  ['1,234.50', '$1,234.50'],
+  [1275.5, '$1,275.50'],
+  ['', '$0.00'],
+])('a balance of %j is read as %s', (balance, text) => expect(dollars(balance)).toBe(text));
+
+it('a count has its commas', () => expect(written('12450')).toBe('12,450'));

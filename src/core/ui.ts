@@ -101,8 +101,11 @@ export class UiService {
 
   private open_alert<T>(question: string | Question, choices: Choice<T>[], cancel?: Choice<T>): Promise<T | undefined> {
     const { title, lines = [], markup = '', stay } = typeof question === 'string' ? { lines: [question] } : question;
-    const message = lines.length === 1 && !markup ? escape_html(lines[0]!) : lines.map(paragraph).join('') + markup;
-    return this.open_question<T>(`${title} ${message}`, async (choose) => {
+    const text = lines.length === 1 && !markup ? escape_html(lines[0]!) : lines.map(paragraph).join('') + markup;
+    // The shops' own styles know questions with a title by these names.
+    const head = title && `<h2 class="coupon-popup-head">${escape_html(title)}</h2>`;
+    const message = head ? `<div class="coupon-popup-tag">${head}${text}</div>` : text;
+    return this.open_question<T>(message, async (choose) => {
       const load = async () => (await import('@ionic/angular/alert-controller')).AlertController;
       const alerts = await this.controller(load);
       // The classes are those that the shops' own styles know.
@@ -123,7 +126,7 @@ export class UiService {
           ]
         : [];
       return alerts.create({
-        ...(title && { header: title }),
+        ...(title && { htmlAttributes: { 'aria-label': title } }),
         message,
         backdropDismiss: !stay,
         // The main answer stands last; among three or more the way out does.

@@ -31,8 +31,8 @@ import { coupon_lists, Wallet } from './wallet';
           <h3>{{ coupon.coupon_title }}</h3>
           <coupon-vehicle [coupon]="coupon" />
           <div class="links">
-            <ion-button fill="clear" [run]="() => wallet.mark_as_used(coupon, { overlay: true })">
-              <ion-icon name="check-circle" aria-hidden="true" />Mark As Used
+            <ion-button [run]="() => wallet.mark_as_used(coupon, { overlay: true })">
+              <ion-icon name="check-circle" aria-hidden="true" slot="start" />Mark As Used
             </ion-button>
             <ion-button fill="clear" (click)="go_to_print_page(coupon)">View details</ion-button>
           </div>

@@ -15,6 +15,7 @@ import { Menus } from './menus/menus';
 import { line_is_free, quiet } from './quiet';
 import { Splash } from './splash';
 import { StartUp } from './start-up';
+import { set_style_hooks } from './style-hooks';
 
 /** The one view for the whole run: the page, the side menus beside it, and the start-up screen above them. */
 @Component({
@@ -51,6 +52,7 @@ export class AppRoot {
   constructor() {
     use_icons({ 'star-fill': starFill, 'x-circle': xCircle });
     mark_lost_pictures();
+    set_style_hooks();
     void this.start();
   }
 

@@ -101,6 +101,8 @@ export class Watch {
   }
 
   private page_shown(): void {
+    document.body.classList.remove('fab-buttons-scroll-fade-in');
+    document.body.classList.add('fab-buttons-scroll-fade-out');
     this.common.show_loading_text = this.common.current_page_name === 'LoadingPage';
     void this.ui.hideLoading();
     // A page opens at its top.

@@ -20,7 +20,7 @@ import { use_icons } from '../../core/icons';
         @for (place of common.shop_info.drop_off_location_list; track place.drop_off_location_id || place.location_id) {
           <ion-item button [detail]="false" (click)="chosen.emit(place.drop_off_location_id)">
             @if (place.drop_off_location_logo_url; as logo) {
-              <ion-thumbnail slot="start">
+              <ion-thumbnail class="place" slot="start">
                 <img class="normal-mode-logo" [src]="logo" [alt]="place.location_name" />
                 <img
                   class="dark-mode-logo"

@@ -19,7 +19,7 @@ import { action_kinds } from './shell/action-kinds';
 import { AppRoot } from './shell/app-root';
 import { FreshPageStrategy } from './shell/fresh-page-strategy';
 import { provide_framework } from './shell/framework';
-import { line_is_free, quiet } from './shell/quiet';
+import { quiet, saves_data } from './shell/quiet';
 import { more_pages, routes } from './shell/routes';
 
 bootstrapApplication(AppRoot, {
@@ -38,9 +38,9 @@ bootstrapApplication(AppRoot, {
       withRouterConfig({ onSameUrlNavigation: 'reload' }),
     ),
     // On phones the files are on the device anyway, and a worker would go on serving the version before an update.
-    // It loads the whole app, so it waits for the first page, and for a line that has that to spare.
+    // It loads the whole app, so it waits for the first page. On a slow line that is worth it most.
     provideServiceWorker('ngsw-worker.js', {
-      enabled: !isDevMode() && !on_phone && line_is_free(),
+      enabled: !isDevMode() && !on_phone && !saves_data(),
       registrationStrategy: () => from(quiet()),
     }),
   ],

@@ -26,7 +26,7 @@ export interface InvoiceListItem {
 export interface InvoiceData {
   invoice_id: string;
   /** The member to whom it belongs; empty when it is nobody's. */
-  subscriber_id: string;
+  subscriber_id: Numeric;
   invoice_number: string;
   invoice_title: string;
   invoice_description: string;

@@ -9,6 +9,14 @@ test('a coupon is printed by itself, and leaves the other frames of the page alo
   // Card fields and sign-in buttons of outside services live in frames like this one.
   await page.evaluate(() => document.body.append(Object.assign(document.createElement('iframe'), { id: 'payment' })));
 
+  // The frame is gone once the browser has printed: here its print dialog stays open.
+  await page.evaluate(() => {
+    const keep_open = ({ target }: Event) => {
+      if (target instanceof HTMLIFrameElement) target.contentWindow!.print = () => undefined;
+    };
+    document.addEventListener('load', keep_open, { capture: true });
+  });
+
   await shop.raise('OPEN_MODEL:print_coupon', { coupon_id: '9001' });
   const print = page.getByRole('button', { name: 'Print' });
   await print.click();

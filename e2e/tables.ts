@@ -1,11 +1,15 @@
 import type { DialogEvent } from '../src/core/events.ts';
-import type { PageRow } from '../src/core/page-row.ts';
+import { type PageRow, unbuilt } from '../src/core/page-row.ts';
 import { page_table } from '../src/shell/page-table.ts';
+
+/** The pages to come all show the same, so one of them stands for the others. */
+const stand_in = page_table.find(({ load }) => load === unbuilt);
+const shown = page_table.filter((row) => row.load !== unbuilt || row === stand_in);
 
 /** The pages that each visitor may open. */
 export const pages_of = {
-  guest: page_table.filter(({ access }) => access === 'guest' || access === 'open'),
-  member: page_table.filter(({ access }) => access === 'member' || access === 'open'),
+  guest: shown.filter(({ access }) => access === 'guest' || access === 'open'),
+  member: shown.filter(({ access }) => access === 'member' || access === 'open'),
 };
 
 /** Parameters with which pages and dialogs have something to show on the local platform. */

@@ -68,6 +68,25 @@ export class Shop {
     await this.page.request.get('/api/switches?hostile=1', { headers: this.headers });
   }
 
+  /** From now on the server's replies are careless with their types; each field has its turn. */
+  async turns_odd(turn: number): Promise<void> {
+    await this.page.request.get(`/api/switches?odd=${turn}`, { headers: this.headers });
+  }
+
+  /** From now on no answer comes, until the line is back. The browser then tells the app that it is online again. */
+  async loses_answers(): Promise<void> {
+    await this.page.request.get('/api/switches?lost=1', { headers: this.headers });
+  }
+
+  async is_back(): Promise<void> {
+    await this.page.request.get('/api/switches?lost=off', { headers: this.headers });
+    const notice = this.page.getByRole('alert').getByText("We've lost your connection.");
+    await this.context.setOffline(true);
+    await expect(notice).toBeVisible();
+    await this.context.setOffline(false);
+    await expect(notice).toHaveCount(0);
+  }
+
   /** A session of this member, as the platform hands it out. */
   async session(email: string): Promise<Session> {
     const reply = await this.page.request.get(`/api/session?email=${email}`, { headers: this.headers });
@@ -147,8 +166,10 @@ export const test = base.extend<{ shop: Shop; expected_errors: RegExp[] }>({
     const errors: string[] = [];
     const note = (text: string): unknown =>
       expected_errors.some((expected) => expected.test(text)) || errors.push(text);
-    page.on('console', (message) => message.type() === 'error' && note(message.text()));
-    page.on('pageerror', (error) => note(String(error.stack)));
+    page.on('console', (message) => {
+      if (message.type() === 'error') note(`${page.url()}: ${message.text()} ${message.location().url}`);
+    });
+    page.on('pageerror', (error) => note(`${page.url()}: ${error.stack}`));
     const shop = new Shop(context, page);
     await shop.open_world();
     await use(shop);

@@ -9,6 +9,7 @@ import { pay_later } from './answers/payments.ts';
 import { session_of } from './answers/session.ts';
 import { NoMember, refuse, type Visit } from './contract.ts';
 import { hostile } from './hostile.ts';
+import { odd } from './odd.ts';
 import { shops } from './samples/shops.ts';
 import { type Switch, World } from './world.ts';
 
@@ -66,12 +67,13 @@ async function act(request: IncomingMessage, response: ServerResponse, path: str
 
   const change = take_switch(world, action);
   if (change?.delay) await new Promise((resolve) => setTimeout(resolve, change.delay));
-  if (change?.drop) {
+  if (change?.drop || world.lost) {
     response.destroy();
     return;
   }
   const reply = change?.reply ?? answer(action, post_data, visit);
-  send_json(response, world.hostile ? (hostile(reply) as object) : reply);
+  const shown = world.odd_turn === undefined ? reply : odd(reply, world.odd_turn);
+  send_json(response, world.hostile ? (hostile(shown) as object) : shown);
   if (action === 'logout' && token) world.sign_out(token);
 }
 
@@ -104,6 +106,8 @@ async function set_switches(request: IncomingMessage, response: ServerResponse, 
   const world = world_of(request);
   for (const [name, value] of query) {
     if (name === 'hostile') world.hostile = true;
+    else if (name === 'odd') world.odd_turn = value === 'off' ? undefined : Number(value);
+    else if (name === 'lost') world.lost = value !== 'off';
     else if (name === 'shop') world.shop = shops[value as keyof typeof shops];
     else if (value === 'drop') world.switches.set(name, { drop: true });
     else if (value === 'refuse') world.switches.set(name, { reply: refuse('Sorry! Not now.') });

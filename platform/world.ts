@@ -36,6 +36,10 @@ export class World {
   switches = new Map<string, Switch>();
   /** Every reply carries markup and scripts. */
   hostile = false;
+  /** Which fields of the replies are odd; undefined for none. */
+  odd_turn: number | undefined;
+  /** No answer reaches the app. */
+  lost = false;
   private readonly sessions = new Map<string, Member>();
 
   sign_in(member: Member): string {

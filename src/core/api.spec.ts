@@ -22,7 +22,8 @@ describe('asking the server', () => {
     vi.stubGlobal('fetch', (url: string, options?: { body: string }) => {
       sent.push({ url, body: JSON.parse(options?.body ?? '{}') as never });
       return new Promise((resolve, reject) => {
-        answer = (reply) => (reply ? resolve({ ok: true, json: async () => reply }) : reject(new Error('no network')));
+        answer = (reply) =>
+          reply ? resolve({ ok: true, text: async () => JSON.stringify(reply) }) : reject(new Error('no network'));
       });
     });
     vi.spyOn(console, 'warn').mockImplementation(() => undefined);

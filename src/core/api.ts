@@ -127,7 +127,7 @@ export class ApiService {
               body: JSON.stringify(await this.body(action, send, as)),
             });
       if (!response.ok) throw new Error(`HTTP status ${response.status}`);
-      return (await response.json()) as Reply;
+      return JSON.parse(await response.text(), without_nulls) as Reply;
     } catch (error) {
       console.warn(`No answer to ${action}`, error);
       return null;
@@ -147,6 +147,12 @@ export class ApiService {
       auto_append_data: { token, subscriber_id, login_source, ...this.facts.fields(push_token) },
     };
   }
+}
+
+/** The server writes null for what it leaves out elsewhere. */
+function without_nulls(_name: string, value: unknown): unknown {
+  // A row that was null has left a gap in its list, which `flat` closes.
+  return Array.isArray(value) ? value.flat(0) : (value ?? undefined);
 }
 
 function none<R>(status: 'lost' | 'left'): Answer<R> {

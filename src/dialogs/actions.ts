@@ -69,7 +69,10 @@ export interface MembershipProgramData extends Omit<ProgramModuleData, 'status'>
 declare module '../core/actions' {
   interface Actions {
     /** Both texts are written as form values: "+" for a blank, percent escapes for the rest. */
-    get_privacy_n_terms_of_use: { send: null; reply: { data: { privacy_data: string; subscription_terms: string } } };
+    get_privacy_n_terms_of_use: {
+      send: null;
+      reply: { data?: { privacy_data?: string; subscription_terms?: string } };
+    };
     get_payment_accepted: { send: null; reply: { autopayment: AcceptedPaymentItem[] } };
     get_followus: { send: null; reply: { follow_us_data: FollowUsLink[] } };
     get_servicehours_details: { send: null; reply: ServiceHours };

@@ -38,7 +38,7 @@ export default class LegalTextDialog {
       cache: field,
       action: 'get_privacy_n_terms_of_use',
       send: null,
-      read: ({ data }) => legible(data[field]),
+      read: ({ data }) => legible(data?.[field] ?? ''),
     };
   });
 

@@ -37,7 +37,7 @@ export default class OfferTermsDialog {
 
   protected readonly offer = computed(() => offers[this.dialog()]!);
   protected readonly terms = computed(() => {
-    const { terms_list = [], additional_terms } = this.common.shop_info[this.offer()[1]] ?? {};
-    return [...terms_list, additional_terms];
+    const { terms_list, additional_terms } = this.common.shop_info[this.offer()[1]] ?? {};
+    return [...(terms_list || []), additional_terms];
   });
 }

@@ -69,7 +69,8 @@ export class ProgramDetails implements Frame {
     ['how_it_works', 'How it works'] as const,
   ]);
   protected readonly terms = computed(() => {
-    const { terms_list = [], additional_terms } = this.record() ?? {};
-    return this.program().hides_additional_terms ? terms_list : [...terms_list, additional_terms];
+    const { terms_list, additional_terms } = this.record() ?? {};
+    const listed = terms_list || [];
+    return this.program().hides_additional_terms ? listed : [...listed, additional_terms];
   });
 }

@@ -1,0 +1,67 @@
+import type { Page } from '@playwright/test';
+
+import { odd_turns } from '../platform/odd.ts';
+import { settings } from '../src/settings.ts';
+import { dialog_table } from '../src/shell/dialog-table.ts';
+import { expect, test } from './shop.ts';
+import { inputs, pages_of } from './tables.ts';
+
+/** Every page and dialog of the tables meets answers that the app doesn't expect, so a new row needs no new test. */
+
+/** Nothing waits for ever, and nobody is signed out. */
+async function expect_well(page: Page, who: string, where: string): Promise<void> {
+  const waiting = page.locator('ion-loading, ion-skeleton-text, ion-spinner').filter({ visible: true });
+  await expect.soft(waiting, where).toHaveCount(0, { timeout: 3000 });
+  const token = await page.evaluate((name) => localStorage.getItem(name), `${settings.database_name}/TOKEN_DATA_KEY`);
+  expect(!!token, `${where}: signed in`).toBe(who === 'member');
+}
+
+for (const [who, rows] of Object.entries(pages_of)) {
+  for (let turn = 0; turn < odd_turns; turn++) {
+    test(`a ${who} gets odd answers on every page, turn ${turn}`, async ({ shop, page }) => {
+      test.setTimeout(90_000);
+      if (turn % 2) {
+        await shop.is('several');
+        await shop.remember({ LOCATION_ID_KEY: '11' });
+      }
+      if (who === 'member') await shop.knows('dana@example.com');
+      await shop.open();
+      await shop.turns_odd(turn);
+      for (const row of rows) {
+        await shop.go_to(row);
+        await shop.settled();
+        await expect_well(page, who, row.path);
+      }
+      for (const { event, name } of dialog_table) {
+        // A page that opens closes the dialog before.
+        await shop.go(`${rows[0]!.path}?before=${name}`);
+        await shop.shows(rows[0]!.name);
+        await shop.raise(event, inputs[event] as never);
+        await shop.settled();
+        await expect_well(page, who, name);
+      }
+    });
+  }
+}
+
+test.describe('lost answers', () => {
+  test.use({ expected_errors: [/Failed to load resource: net::ERR/] });
+
+  for (const [who, rows] of Object.entries(pages_of)) {
+    test(`keep no page of a ${who} waiting, and come when the line is back`, async ({ shop, page }) => {
+      test.setTimeout(90_000);
+      if (who === 'member') await shop.knows('dana@example.com');
+      await shop.open();
+      for (const row of rows) {
+        await shop.loses_answers();
+        await shop.go_to(row);
+        await shop.settled();
+        await expect_well(page, who, `${row.path}, lost`);
+        await shop.is_back();
+        await shop.settled();
+        await expect_well(page, who, row.path);
+        await expect.soft(page.getByText('This didn’t load').filter({ visible: true }), row.path).toHaveCount(0);
+      }
+    });
+  }
+});

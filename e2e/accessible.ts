@@ -18,15 +18,20 @@ async function check(page: Page, where: string, runOnly: string[]): Promise<void
   expect.soft(found, where).toEqual([]);
 }
 
+async function show(page: Page, colorScheme: 'light' | 'dark'): Promise<void> {
+  if (await page.evaluate((scheme) => matchMedia(`(prefers-color-scheme: ${scheme})`).matches, colorScheme)) return;
+  await page.emulateMedia({ colorScheme });
+  // Colours fade from day to night.
+  await page.waitForTimeout(300);
+}
+
 /** Looks at the whole screen by day, and at its colours by night. */
 export async function expect_accessible(page: Page, where: string): Promise<void> {
   // The page keeps it until the app starts anew.
   if (!(await page.evaluate(() => !!(window as WithAxe).axe))) await page.evaluate(axe);
-  await page.emulateMedia({ colorScheme: 'light' });
+  await show(page, 'light');
   await check(page, where, rules);
-  await page.emulateMedia({ colorScheme: 'dark' });
-  // Colours fade from day to night.
-  await page.waitForTimeout(300);
+  await show(page, 'dark');
   await check(page, `${where}, by night`, ['color-contrast']);
-  await page.emulateMedia({ colorScheme: 'light' });
+  await show(page, 'light');
 }

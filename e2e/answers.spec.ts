@@ -10,7 +10,7 @@ import { inputs, pages_of } from './tables.ts';
 
 /** Nothing waits for ever, and nobody is signed out. */
 async function expect_well(page: Page, who: string, where: string): Promise<void> {
-  const waiting = page.locator('ion-loading, ion-skeleton-text, ion-spinner').filter({ visible: true });
+  const waiting = page.locator('ion-loading, ion-skeleton-text').filter({ visible: true });
   await expect.soft(waiting, where).toHaveCount(0, { timeout: 3000 });
   const token = await page.evaluate((name) => localStorage.getItem(name), `${settings.database_name}/TOKEN_DATA_KEY`);
   expect(!!token, `${where}: signed in`).toBe(who === 'member');

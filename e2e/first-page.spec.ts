@@ -1,3 +1,5 @@
+import type { Response } from '@playwright/test';
+
 import { expect, test } from './shop.ts';
 
 /** What the first page must not bring along, by a word that stands in its code. */
@@ -11,26 +13,23 @@ const not_yet = {
 };
 
 test('a guest’s first page is light', async ({ shop, page }) => {
-  const sizes: Promise<number>[] = [];
-  const scripts: Promise<string>[] = [];
-  page.on('response', (response) => {
-    const size = async () => {
-      await response.finished();
-      const { responseBodySize, responseHeadersSize } = await response.request().sizes();
-      return responseBodySize + responseHeadersSize;
-    };
-    sizes.push(size());
-    if (response.url().endsWith('.js')) scripts.push(response.text());
-  });
+  const responses: Response[] = [];
+  page.on('response', (response) => responses.push(response));
   await shop.open();
   await shop.shows('GuestHomePage');
   await page.waitForLoadState('networkidle');
 
+  const sizes = responses.map(async (response) => {
+    await response.finished();
+    const { responseBodySize, responseHeadersSize } = await response.request().sizes();
+    return responseBodySize + responseHeadersSize;
+  });
   const total = (await Promise.all(sizes)).reduce((sum, size) => sum + size, 0);
   expect(total, 'bytes').toBeLessThanOrEqual(230_000);
   expect(sizes.length, 'requests').toBeLessThanOrEqual(20);
 
-  const code = (await Promise.all(scripts)).join('\n');
+  const scripts = responses.filter((response) => response.url().endsWith('.js'));
+  const code = (await Promise.all(scripts.map((script) => script.text()))).join('\n');
   for (const [what, word] of Object.entries(not_yet)) expect(code.includes(word), what).toBe(false);
 });
 

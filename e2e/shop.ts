@@ -7,6 +7,7 @@ import type { AppEvents } from '../src/core/events.ts';
 import type { SessionReply, SubscriberData } from '../src/core/records.ts';
 import { settings } from '../src/settings.ts';
 import type { PageRow } from '../src/core/page-row.ts';
+import { expect_accessible } from './accessible.ts';
 import { address_of } from './tables.ts';
 
 /** The platform leaves nothing out. */
@@ -159,10 +160,13 @@ export class Shop {
   }
 }
 
-/** Every test fails when the app writes an error to the console, or throws one. */
+/**
+ * Every test fails when the app writes an error to the console, or throws one, and when its last screen isn't accessible:
+ * dialogs that a page opens itself are in no table.
+ */
 export const test = base.extend<{ shop: Shop; expected_errors: RegExp[] }>({
   expected_errors: [[], { option: true }],
-  shop: async ({ context, page, expected_errors }, use) => {
+  shop: async ({ context, page, expected_errors }, use, test_info) => {
     const errors: string[] = [];
     const note = (text: string): unknown =>
       expected_errors.some((expected) => expected.test(text)) || errors.push(text);
@@ -173,6 +177,7 @@ export const test = base.extend<{ shop: Shop; expected_errors: RegExp[] }>({
     const shop = new Shop(context, page);
     await shop.open_world();
     await use(shop);
+    if (test_info.status === 'passed') await expect_accessible(page, 'the last screen');
     expect(errors).toEqual([]);
   },
 });

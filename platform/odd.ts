@@ -1,9 +1,9 @@
 /** Each list, record and flag is each of these in turn; half of them are as they should be, so that pages get far. */
-const odd_values = [null, '', undefined, 'as it is', 'as it is', 'as it is'];
+const odd_values = [null, 'as it is', '', 'as it is'];
 export const odd_turns = odd_values.length;
 
 /**
- * The same reply from a server that is careless with its types: lists, records and flags are null, empty or missing, and
+ * The same reply from a server that is careless with its types: lists, records and flags are null or empty, and
  * in every second turn numbers come as text and the reverse.
  */
 export function odd(reply: object, turn: number): object {

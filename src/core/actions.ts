@@ -71,7 +71,7 @@ export interface Actions {
   };
   get_subs_earned_offer_list: {
     send: { earned_coupon_data: { token: string; subscriber_id: string; customer_id: string } };
-    reply: { already_earned_offer_data: AlreadyEarnedOfferData };
+    reply: { already_earned_offer_data?: AlreadyEarnedOfferData };
   };
   check_membership_enrolled: {
     send: { token: string };

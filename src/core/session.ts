@@ -91,7 +91,7 @@ export class SessionService {
     const customer_id = String(reply.customer_id || '');
     // What was counted so far went with the session before.
     if (this.begin(subscriber_id)) common.take_counts(reply);
-    const subscriber_data = reply.subscriber_data ?? common.subscriber_data;
+    const subscriber_data = reply.subscriber_data || common.subscriber_data;
     Object.assign(common, {
       token,
       subscriber_id,

@@ -50,7 +50,7 @@ export class ShopService {
     const reply: Answer<AppData> = await this.api.ask('shopdetails', null, { kind: 'behind', ...(limit && { limit }) });
     if (!reply.ok || location_id !== this.common.location_id) return 'lost';
     const { css_info, print_css } = reply;
-    const shop_info = reply.shop_info ?? this.common.shop_info;
+    const shop_info = reply.shop_info || this.common.shop_info;
     const details = { shop_info: without_nulls(shop_info), css_info: css_info ?? '', print_css: print_css ?? '' };
     this.storage.save('APP_DATA_KEY', details);
     this.show(details);

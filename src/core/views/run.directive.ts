@@ -38,6 +38,8 @@ export class Run {
     this.ui.take_error_back();
     this.running.set(true);
     const spinner = document.createElement('ion-spinner');
+    // The button itself says that it is busy.
+    spinner.ariaHidden = 'true';
     this.button.prepend(spinner);
     try {
       await this.run()();

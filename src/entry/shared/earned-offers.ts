@@ -26,11 +26,10 @@ export class EarnedOffers {
     const { token, subscriber_id, customer_id } = this.common;
     const earned_coupon_data = { token, subscriber_id, customer_id };
     const reply = await this.api.ask('get_subs_earned_offer_list', { earned_coupon_data }, { kind: 'behind' });
-    if (reply.ok) {
-      this.common.already_earned_offer_data = reply.already_earned_offer_data;
-      this.storage.save('already_earned_offer_data', reply.already_earned_offer_data);
-    }
+    if (reply.status === 'left') return;
+    const earned = reply.already_earned_offer_data || this.common.already_earned_offer_data;
     // Without an answer nothing is offered that the member may have had.
-    else if (reply.status !== 'left') this.common.already_earned_offer_data ??= nothing;
+    this.common.already_earned_offer_data = earned || nothing;
+    if (earned) this.storage.save('already_earned_offer_data', earned);
   }
 }

@@ -19,8 +19,8 @@ export class ServerHtml {
   readonly html = input.required<string | null | undefined>();
   /** The view that shows it, for links into the shop's own site. */
   readonly from = input('');
-  /** The view follows the links itself. */
-  readonly taken_over = input(false);
+  /** The marks (`data-clicktype`) on links that mean something to the view: those it follows itself. */
+  readonly marks = input<readonly string[]>([]);
   /** For texts that people typed: addresses and phone numbers in them become links. */
   readonly find_links = input(false);
   /** The most characters of text to show. */
@@ -57,10 +57,9 @@ export class ServerHtml {
     const link = (event.target as Element).closest<HTMLElement>('[data-clicktype]');
     if (!link) return;
     event.preventDefault();
-    this.clicked.emit(link.dataset);
-    if (this.taken_over()) return;
-    const url = link.dataset['clickurl'] ?? '';
-    if (link.dataset['clicktype'] === 'same_domain_url' && url) {
+    const { clicktype = '', clickurl: url = '' } = link.dataset;
+    if (this.marks().includes(clicktype)) this.clicked.emit(link.dataset);
+    else if (clicktype === 'same_domain_url' && url) {
       this.events.publish('parse_deeplink_using_api', { url, from_page: this.from() });
     } else openLink(url);
   }

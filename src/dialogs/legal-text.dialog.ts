@@ -20,7 +20,7 @@ const texts: Record<string, readonly [title: string, field: 'privacy_data' | 'su
   template: `
     <app-sheet [title]="about()[0]" [refresh]="() => text.reload()">
       <ng-container *record="let markup of text">
-        <div class="section"><server-html [html]="markup" (clicked)="lead_on($event)" /></div>
+        <div class="section"><server-html [html]="markup" [marks]="next_steps" (clicked)="lead_on($event)" /></div>
       </ng-container>
     </app-sheet>
   `,
@@ -30,6 +30,7 @@ export default class LegalTextDialog {
   readonly dialog = input.required<string>();
 
   readonly close = closes<NextStep>();
+  protected readonly next_steps = next_steps;
 
   protected readonly about = computed(() => texts[this.dialog()]!);
   protected readonly text = cached_record(() => {
@@ -43,8 +44,7 @@ export default class LegalTextDialog {
   });
 
   protected lead_on({ clicktype }: DOMStringMap): void {
-    const next = next_steps.find((step) => step === clicktype);
-    if (next) this.close(next);
+    this.close(clicktype as NextStep);
   }
 }
 

@@ -6,9 +6,9 @@ import warning from '@phosphor-icons/core/regular/warning.svg';
 
 import { ApiService } from '../core/api';
 import { CommonService } from '../core/common';
-import { EventsService } from '../core/events';
 import { use_icons } from '../core/icons';
-import { Pages } from '../core/pages';
+import { handed_over, Pages } from '../core/pages';
+import { reactive } from '../core/reactive';
 import { isEmail } from '../core/text';
 import { UiService } from '../core/ui';
 import { Field } from '../core/views/field.directive';
@@ -17,6 +17,20 @@ import { Run } from '../core/views/run.directive';
 import { StepPage } from '../frames/step-page';
 import { SessionStart } from './shared/session-start';
 import { Signup } from './signup';
+
+declare module '../core/pages' {
+  interface HandOver {
+    /** Whose password is to be changed, and the token that a mail has brought. */
+    password_reset?: {
+      email: string;
+      token?: string;
+      /** The account has none yet: it was made through a provider. */
+      is_create_password_case?: boolean;
+    };
+  }
+}
+
+const PasswordReset = reactive(() => ({ email: '', token: '', password: '', password2: '' }));
 
 /** Gives an account a new password: the address, the token from the mail, the password. */
 @Component({
@@ -27,15 +41,14 @@ import { Signup } from './signup';
 export class ForgetPasswordPage {
   private readonly api = inject(ApiService);
   private readonly common = inject(CommonService);
-  private readonly events = inject(EventsService);
   private readonly pages = inject(Pages);
   private readonly session_start = inject(SessionStart);
   private readonly signup = inject(Signup);
   private readonly ui = inject(UiService);
 
-  protected readonly draft = this.common.ForgetPassData;
+  protected readonly draft = new PasswordReset();
   protected readonly step = signal<1 | 2 | 3>(1);
-  protected readonly is_create_password_case = this.common.is_create_password_case;
+  protected readonly is_create_password_case: boolean;
   protected readonly valid = computed(() => {
     const { email, token, password, password2 } = this.draft;
     if (this.step() === 1) return isEmail(email);
@@ -45,23 +58,12 @@ export class ForgetPasswordPage {
 
   constructor() {
     use_icons({ warning });
-    this.take_over();
-  }
-
-  /** The sign-in page hands over an address, the mailed link an address and a token. */
-  private take_over(): void {
-    const { common, draft } = this;
-    const { forget_password_email, reset_password_email, reset_password_token } = common;
-    Object.assign(common, {
-      forget_password_email: '',
-      is_create_password_case: false,
-      reset_password_email: '',
-      reset_password_token: '',
-    });
-    if (forget_password_email) draft.email = forget_password_email;
-    if (!isEmail(reset_password_email)) return;
-    draft.email = reset_password_email;
-    draft.token = reset_password_token;
+    const { email = '', token, is_create_password_case = false } = handed_over().password_reset ?? {};
+    this.is_create_password_case = is_create_password_case;
+    this.draft.email = email;
+    // A mailed link goes on where the mail was asked for.
+    if (token === undefined || !isEmail(email)) return;
+    this.draft.token = token;
     this.step.set(2);
   }
 
@@ -69,7 +71,7 @@ export class ForgetPasswordPage {
     const { draft } = this;
     const forget_pass_data = this.api.addDeviceIdOsType({ email: draft.email });
     const own = ['pending', 'unsubscribe'];
-    const reply = await this.api.ask('forget_password_request', { forget_pass_data }, { kind: 'save', own });
+    const reply = await this.api.ask('forget_password_request', { forget_pass_data }, { overlay: true, own });
     if (reply.ok) {
       this.ui.show_success(reply.message);
       this.step.set(2);
@@ -82,7 +84,7 @@ export class ForgetPasswordPage {
   protected async forget_pass_step2(): Promise<void> {
     const { email, token } = this.draft;
     const forget_pass_data = this.api.addDeviceIdOsType({ email, token });
-    const reply = await this.api.ask('forget_password_confirm', { forget_pass_data }, { kind: 'save' });
+    const reply = await this.api.ask('forget_password_confirm', { forget_pass_data }, { overlay: true });
     if (reply.ok) {
       this.ui.show_success(reply.message);
       this.step.set(3);
@@ -93,7 +95,7 @@ export class ForgetPasswordPage {
     const { email, password } = this.draft;
     // The token goes along: nothing else proves that the address is theirs who choose the password.
     const forget_pass_data = this.api.addDeviceIdOsType(this.draft);
-    const reply = await this.api.ask('forget_password_complete', { forget_pass_data }, { kind: 'save' });
+    const reply = await this.api.ask('forget_password_complete', { forget_pass_data }, { overlay: true });
     if (!reply.ok) return;
     this.ui.show_success(reply.message);
     await this.login(email, password);
@@ -102,8 +104,7 @@ export class ForgetPasswordPage {
   /** Signs in with the new password. When that doesn't work, the sign-in page has the address. */
   private async login(email: string, password: string): Promise<void> {
     const login_data = this.api.addDeviceIdOsType({ email, password }, this.common.push_token || null);
-    const reply = await this.api.ask('login', { login_data }, { kind: 'save', keep: true });
-    this.events.publish('clear_pass_reset_data');
+    const reply = await this.api.ask('login', { login_data }, { overlay: true, keep: true });
     if (reply.ok) {
       await this.session_start.start('password_reset', reply);
       return;

@@ -11,7 +11,6 @@ import x from '@phosphor-icons/core/regular/x.svg';
 import { ApiService, is_refusal } from '../core/api';
 import { CommonService } from '../core/common';
 import { verify_keychain_data } from '../core/device/keychain';
-import { EventsService } from '../core/events';
 import { use_icons } from '../core/icons';
 import { Pages } from '../core/pages';
 import { reactive } from '../core/reactive';
@@ -56,7 +55,6 @@ export class LoginPage {
   protected readonly pages = inject(Pages);
   protected readonly remembered = inject(RememberedUser);
   private readonly api = inject(ApiService);
-  private readonly events = inject(EventsService);
   private readonly session_start = inject(SessionStart);
   private readonly signup = inject(Signup);
   private readonly ui = inject(UiService);
@@ -151,9 +149,7 @@ export class LoginPage {
   }
 
   protected async go_to_pass_reset_page(is_create_password_case = false): Promise<void> {
-    this.common.forget_password_email = this.email();
-    this.common.is_create_password_case = is_create_password_case;
-    this.events.publish('clear_pass_reset_data');
-    await this.pages.go('/forget-password');
+    const password_reset = { email: this.email(), is_create_password_case };
+    await this.pages.go('/forget-password', {}, { hand_over: { password_reset } });
   }
 }

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 
-import { CommonService, DirectOpen } from './common';
-import { EventsService } from './events';
+import { CommonService } from './common';
+import { EventsService, GateRequest } from './events';
 import { PageRows } from './page-rows';
 import { Pages } from './pages';
 import { decoded } from './text';
@@ -9,18 +9,18 @@ import { decoded } from './text';
 type Gate = 'go_to_rewards_page' | 'go_to_referrals_page' | 'go_to_rebate_page' | 'go_to_membership_page';
 
 /** Addresses that lead into a loyalty program, some with a dialog of it that opens at once. */
-const program_cases: Record<string, [Gate, DirectOpen?]> = {
+const program_cases: Record<string, [Gate, GateRequest['program_dialog']?]> = {
   _RewardCase: ['go_to_rewards_page'],
-  _RewardTermsCase: ['go_to_rewards_page', 'is_direct_open_reward_terms_case'],
-  _RewardHowWorkCase: ['go_to_rewards_page', 'is_direct_open_how_reward_works'],
+  _RewardTermsCase: ['go_to_rewards_page', 'terms'],
+  _RewardHowWorkCase: ['go_to_rewards_page', 'how_it_works'],
   _RefferalCase: ['go_to_referrals_page'],
   _RebateCase: ['go_to_rebate_page'],
-  _RebateTermsCase: ['go_to_rebate_page', 'is_direct_open_rebate_terms_case'],
-  _RebateHowWorkCase: ['go_to_rebate_page', 'is_direct_open_how_rebate_works'],
+  _RebateTermsCase: ['go_to_rebate_page', 'terms'],
+  _RebateHowWorkCase: ['go_to_rebate_page', 'how_it_works'],
   _MembershipCase: ['go_to_membership_page'],
-  _MembershipPerkCase: ['go_to_membership_page', 'is_direct_open_membership_perks'],
-  _MembershipHowWorkCase: ['go_to_membership_page', 'is_direct_open_how_membership_works'],
-  _MembershipTermsCase: ['go_to_membership_page', 'is_direct_open_membership_terms'],
+  _MembershipPerkCase: ['go_to_membership_page', 'perks'],
+  _MembershipHowWorkCase: ['go_to_membership_page', 'how_it_works'],
+  _MembershipTermsCase: ['go_to_membership_page', 'terms'],
 };
 
 /** Pages for something that a member does once. Whoever has done it finds it on the profile. */
@@ -44,9 +44,8 @@ export class Addresses {
     const [word = '', ...values] = path.split('/').map(decoded);
     const program = program_cases[word];
     if (program) {
-      const [gate, direct_open] = program;
-      if (direct_open) this.common[direct_open] = true;
-      this.events.publish<Gate>(gate, {});
+      const [gate, program_dialog] = program;
+      this.events.publish<Gate>(gate, { program_dialog });
     } else if (word === 'chat-detail') {
       await this.pages.go('/member-home');
       this.events.publish('find_chat');

@@ -19,7 +19,6 @@ export class BackButton {
   private readonly rows = inject(PageRows);
   private readonly sheets = inject(Sheets);
   private readonly ui = inject(UiService);
-  private asks_to_exit = false;
 
   listen(): void {
     document.addEventListener('ionBackButton', (event) =>
@@ -35,20 +34,17 @@ export class BackButton {
       own_step();
       return;
     }
-    const { vehicle_profile_id, is_top_go_back_url_set, top_go_back_url } = this.common;
+    const { vehicle_profile_id } = this.common.current_page_params;
     const back = this.rows.on_screen?.back;
     if (back === 'exit') await this.confirm_exit();
     else if (back === 'vehicle') await this.pages.go('/view-vehicle-details', { vehicle_profile_id });
     else if (back?.startsWith('/')) await this.pages.go(back);
-    else if (!back && is_top_go_back_url_set) await this.pages.go(top_go_back_url, this.common.top_go_back_params);
+    else if (!back) await this.pages.go_back();
     else await this.pages.go_home();
   }
 
   private async confirm_exit(): Promise<void> {
-    if (this.asks_to_exit) return;
-    this.asks_to_exit = true;
     const yes = await this.ui.confirm({ title: 'Confirm Exit', lines: ['Do you want to Exit App?'] });
-    this.asks_to_exit = false;
     if (yes) await exit_app();
   }
 }

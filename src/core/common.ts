@@ -1,14 +1,7 @@
 import { inject, Service } from '@angular/core';
 
 import { ConstantService } from './constant';
-import {
-  AddVehicleState,
-  ContactUsState,
-  PasswordResetState,
-  ReviewFormState,
-  ScheduleState,
-  SignupState,
-} from './drafts';
+import { AddVehicleState, ContactUsState, ReviewFormState, ScheduleState, SignupState } from './drafts';
 import { amount } from './format';
 import { reactive } from './reactive';
 import {
@@ -51,12 +44,12 @@ export const session_defaults = () => ({
   available_rebate_balance: '' as Numeric,
   available_unlock_rebate_balance: '' as Numeric,
 
-  ...back_target_defaults(),
-  vehicle_profile_id: '',
+  /** Where the member header's back button leads; home without one. */
+  top_go_back_url: '',
+  top_go_back_params: {} as Params,
 
   // Whatever somebody began to write may hold their name, their number and their cars.
   signupData: new SignupState(),
-  ForgetPassData: new PasswordResetState(),
   contact_us_data: new ContactUsState(),
   scheduleData: new ScheduleState(),
   reviewFormData: new ReviewFormState(),
@@ -66,31 +59,8 @@ export const session_defaults = () => ({
   cust_last_name: '',
 });
 
-/** Where the member header's back button leads. */
-export function back_target_defaults() {
-  return {
-    is_top_go_back_url_set: false,
-    top_go_back_url: '',
-    top_go_back_params: {} as Params,
-    top_go_back_state_name: '',
-  };
-}
-
-/** Requests of a link to open one dialog of a program page as soon as that page is shown. The page clears its own. */
-const direct_opens = () => ({
-  is_direct_open_reward_terms_case: false,
-  is_direct_open_how_reward_works: false,
-  is_direct_open_rebate_terms_case: false,
-  is_direct_open_how_rebate_works: false,
-  is_direct_open_membership_perks: false,
-  is_direct_open_how_membership_works: false,
-  is_direct_open_membership_terms: false,
-});
-export type DirectOpen = keyof ReturnType<typeof direct_opens>;
-
 const shared_state = () => ({
   ...session_defaults(),
-  ...direct_opens(),
 
   appData: null as AppData | null,
   location_id: '',
@@ -106,17 +76,10 @@ const shared_state = () => ({
   back_page_params: {} as Params,
   /** Address of the member page that was refused for want of a session; a sign-in opens it. */
   redirect_private_page_data: '',
-  prev_page_type: '',
-  invoice_list_status: 'open',
 
   loginform_email: '',
   /** Notice for the sign-in and sign-up forms, taken from the start address: Base64 of "s" or "e", "_" and the text. */
   loginform_msg_type: '',
-  forget_password_email: '',
-  reset_password_email: '',
-  reset_password_token: '',
-  is_create_password_case: false,
-  is_customer_connect_auto_search: true,
 
   from_signup_referral_question: false,
   from_referral_question: false,
@@ -138,8 +101,6 @@ const shared_state = () => ({
   is_google_pay_available: false,
   /** A picture was taken outside the app: the next return to it is no reason to load anything anew. */
   image_capture_success: false,
-  is_app_forcefully_update: false,
-  is_app_optional_update: false,
 
   /** The start-up screen stands; menus and pages stay hidden behind it. */
   show_loading_text: true,
@@ -208,15 +169,6 @@ export class CommonService extends reactive(shared_state) {
 
   next_request(): number {
     return ++this.requests;
-  }
-
-  /** Makes the page on screen the target of the member header's back button. */
-  save_back_target(): void {
-    if (!this.current_page_url) return;
-    this.top_go_back_url = this.current_page_url;
-    this.top_go_back_params = this.current_page_params;
-    this.top_go_back_state_name = this.current_page_name;
-    this.is_top_go_back_url_set = true;
   }
 }
 

@@ -21,8 +21,6 @@ export class SignupState extends reactive(() => ({
   token: '',
 })) {}
 
-export class PasswordResetState extends reactive(() => ({ email: '', token: '', password: '', password2: '' })) {}
-
 // What several wizards ask for. The steps that do work on the part, whichever wizard they stand in.
 
 const person = () => ({ fname: '', lname: '' });

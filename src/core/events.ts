@@ -11,6 +11,8 @@ export interface GateRequest {
   redirect_to?: string;
   /** A gift code of the referral program, to be shown at once. */
   voucher_code_id?: string;
+  /** The dialog with which the program's page opens. */
+  program_dialog?: ProgramDialog | 'perks' | undefined;
 }
 
 interface ContactRequest {
@@ -56,7 +58,7 @@ interface DialogEvents {
   };
   'OPEN_MODEL:choose_drop_off_location': void;
   'OPEN_MODEL:check_out': void;
-  'OPEN_MODEL:app_update': void;
+  'OPEN_MODEL:app_update': { is_app_optional_update: boolean; is_app_forcefully_update: boolean };
   'OPEN_MODEL:live_chat': { chat_id: string };
   /** A page of the shop's web site, or its booking page. */
   'OPEN_MODEL:external_page': { url: string };
@@ -76,7 +78,6 @@ export interface AppEvents extends DialogEvents {
   check_already_login_on_guest: void;
 
   clear_signup_data: void;
-  clear_pass_reset_data: void;
   clear_contact_us_data: void;
   clear_schedule_data: void;
   clear_review_form_data: void;

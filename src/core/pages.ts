@@ -2,11 +2,36 @@ import { inject, Service, signal } from '@angular/core';
 import { Router } from '@angular/router';
 
 import { CommonService } from './common';
+import type { ProgramDialog } from './events';
 
 /** Why the app can't go on. */
 export type Issue = 'offline' | 'technical_issue' | 'app_unavailable';
 export type PageParams = Record<string, string | number | null | undefined>;
 type BackStep = () => unknown;
+
+/**
+ * What a page can hand to the one it opens, beside the address: nothing of it stays in sight, in the browser's history or
+ * after the next page. Features add theirs with `declare module`.
+ */
+export interface HandOver {
+  /** The dialog with which a loyalty program opens. */
+  program_dialog?: ProgramDialog | 'perks' | undefined;
+}
+
+/** What goes along with a navigation. */
+interface NavigationInfo {
+  return_here: boolean;
+  hand_over: HandOver;
+}
+
+export function navigation_info(): Partial<NavigationInfo> {
+  return inject(Router).currentNavigation()?.extras.info ?? {};
+}
+
+/** What the page that is being built was handed. */
+export function handed_over(): HandOver {
+  return navigation_info().hand_over ?? {};
+}
 
 /** Opens pages, each in place of the one on screen. */
 @Service()
@@ -20,22 +45,27 @@ export class Pages {
 
   /**
    * Empty parameters are left out; the others are written as text, as the page will read them after a reload. With
-   * `return_here` the member header's back button leads back to the page on screen. A page that only stands in for
-   * another keeps the address of that one.
+   * `return_here` the member header's back button leads back to the page on screen. A page takes what it is given in
+   * `hand_over` with `handed_over()`. One that only stands in for another keeps the address of that one.
    */
   go(
     path: string,
     params: PageParams = {},
-    { return_here = false, animated = false, keep_address = false } = {},
+    {
+      return_here = false,
+      hand_over = {},
+      animated = false,
+      keep_address = false,
+    }: { return_here?: boolean | undefined; hand_over?: HandOver; animated?: boolean; keep_address?: boolean } = {},
   ): Promise<boolean> {
-    if (return_here) this.common.save_back_target();
     const queryParams = Object.fromEntries(
       Object.entries(params).flatMap(([name, value]) => (value || value === 0 ? [[name, String(value)]] : [])),
     );
     // The first page replaces the address that the app was opened with, which may hold a token.
     const replaceUrl = this.common.page_number === 0;
     this.animated.set(animated);
-    return this.router.navigate([path], { queryParams, replaceUrl, skipLocationChange: keep_address });
+    const info: NavigationInfo = { return_here, hand_over };
+    return this.router.navigate([path], { queryParams, replaceUrl, skipLocationChange: keep_address, info });
   }
 
   /** Opens a wizard. It leads back to the page on screen, unless that is a step of its own or `returns` is off. */
@@ -45,7 +75,13 @@ export class Pages {
     const back = returns && !common.current_page_url.startsWith(wizard);
     common.back_page_url = back ? common.current_page_url : '';
     common.back_page_params = back ? common.current_page_params : {};
-    return this.go(path, params);
+    return this.go(path, params, { return_here: true });
+  }
+
+  /** Leads back to where the page on screen was opened from, else home. */
+  go_back(): Promise<boolean> {
+    const { top_go_back_url, top_go_back_params } = this.common;
+    return top_go_back_url ? this.go(top_go_back_url, top_go_back_params) : this.go_home();
   }
 
   /** The home of whoever uses the app. */

@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -36,18 +36,19 @@ import { ShopLogo } from '../core/views/shop-logo';
   host: { class: 'ion-page' },
 })
 export class UrgentAppUpdatesPage {
+  readonly is_app_optional_update = input(false);
+  readonly is_app_forcefully_update = input(false);
+
   readonly close = closes();
   private readonly common = inject(CommonService);
 
   /** Nobody is locked out by a notice that doesn't say what it is. */
-  protected readonly optional = computed(
-    () => this.common.is_app_optional_update || !this.common.is_app_forcefully_update,
-  );
+  protected readonly optional = computed(() => this.is_app_optional_update() || !this.is_app_forcefully_update());
   protected readonly texts = computed(() =>
     [
       this.optional() &&
         "Our app has a newer version, and therefore if you don't update it features may NOT work as expected.",
-      this.common.is_app_forcefully_update && 'Our app will not work as expected until you update the app.',
+      this.is_app_forcefully_update() && 'Our app will not work as expected until you update the app.',
     ].filter((text) => text !== false),
   );
 

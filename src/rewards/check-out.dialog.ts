@@ -100,7 +100,6 @@ export class CheckOutVehiclePage {
   }
 
   protected go_to_InvoiceListPage(): void {
-    this.common.invoice_list_status = 'open';
     void this.pages.go('/invoice-list', { invoice_list_status: 'open' }, { return_here: true });
   }
 

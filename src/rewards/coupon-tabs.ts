@@ -43,7 +43,6 @@ export class CouponTabs {
   }
 
   protected go_to_activate_code_page(): void {
-    this.common.prev_page_type = this.mode();
-    void this.pages.go('/activate-code');
+    void this.pages.go('/activate-code', { prev_page_type: this.mode() });
   }
 }

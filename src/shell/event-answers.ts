@@ -2,14 +2,7 @@ import { inject, Service } from '@angular/core';
 
 import { ApiService, is_refusal } from '../core/api';
 import { CommonService } from '../core/common';
-import {
-  AddVehicleState,
-  ContactUsState,
-  PasswordResetState,
-  ReviewFormState,
-  ScheduleState,
-  SignupState,
-} from '../core/drafts';
+import { AddVehicleState, ContactUsState, ReviewFormState, ScheduleState, SignupState } from '../core/drafts';
 import { AppEvents, EventsService } from '../core/events';
 import { Pages } from '../core/pages';
 import { SessionService } from '../core/session';
@@ -42,7 +35,6 @@ export class EventAnswers {
     events.subscribe('check_already_login_on_guest', () => void this.open_home_again());
 
     events.subscribe('clear_signup_data', () => (common.signupData = new SignupState()));
-    events.subscribe('clear_pass_reset_data', () => (common.ForgetPassData = new PasswordResetState()));
     events.subscribe('clear_contact_us_data', () => (common.contact_us_data = new ContactUsState()));
     events.subscribe('clear_schedule_data', () => (common.scheduleData = new ScheduleState()));
     events.subscribe('clear_review_form_data', () => (common.reviewFormData = new ReviewFormState()));

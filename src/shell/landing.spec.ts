@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
 import { PAGE_ROWS } from '../core/page-rows';
-import { PageParams, Pages } from '../core/pages';
+import { HandOver, PageParams, Pages } from '../core/pages';
 import { SessionService } from '../core/session';
 import { Landing } from './landing';
 import { page_table } from './page-table';
@@ -15,7 +15,11 @@ const member = { token: 'session', subscriber_data: { birthday: '04-12', cell_ph
 async function land(address: string, state: object = {}, link = '', refreshed = 'ok') {
   window.location.hash = address && `#/${address}`;
   const opened: string[] = [];
-  const go = async (path: string, params: PageParams = {}) => opened.push([path, ...Object.values(params)].join(' '));
+  let handed_over: HandOver = {};
+  const go = async (path: string, params: PageParams = {}, { hand_over = {} }: { hand_over?: HandOver } = {}) => {
+    handed_over = hand_over;
+    return opened.push([path, ...Object.values(params)].join(' '));
+  };
   TestBed.configureTestingModule({
     providers: [
       { provide: Pages, useValue: { go } },
@@ -28,7 +32,7 @@ async function land(address: string, state: object = {}, link = '', refreshed = 
   const landing = TestBed.inject(Landing);
   if (link) await landing.follow(link);
   await landing.land();
-  return { opened: opened.join(), common };
+  return { opened: opened.join(), common, handed_over };
 }
 
 describe('the first page', () => {
@@ -76,7 +80,7 @@ describe('the first page', () => {
   });
 
   test('hands a mailed token over', async () => {
-    const { common } = await land('_resetPasswordCase/dana%40example.com/secret');
-    expect([common.reset_password_email, common.reset_password_token]).toEqual(['dana@example.com', 'secret']);
+    const { handed_over } = await land('_resetPasswordCase/dana%40example.com/secret');
+    expect(handed_over.password_reset).toEqual({ email: 'dana@example.com', token: 'secret' });
   });
 });

@@ -1,8 +1,9 @@
 import { Location } from '@angular/common';
-import { inject, injectAsync, Service } from '@angular/core';
+import { inject, Service } from '@angular/core';
 
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
+import { inject_later } from '../core/inject-later';
 import { Pages } from '../core/pages';
 import { SessionService } from '../core/session';
 import { decoded, isEmail } from '../core/text';
@@ -18,7 +19,7 @@ export class Landing {
   private readonly browser_address = inject(Location);
   private readonly common = inject(CommonService);
   private readonly events = inject(EventsService);
-  private readonly links = injectAsync(async () => (await import('./links')).Links);
+  private readonly links = inject_later(async () => (await import('./links')).Links);
   private readonly pages = inject(Pages);
   private readonly session = inject(SessionService);
   private readonly watch = inject(Watch);

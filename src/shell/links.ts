@@ -6,7 +6,7 @@ import { CommonService } from '../core/common';
 import { ConstantService } from '../core/constant';
 import { AppEvents, EventsService } from '../core/events';
 import { openLink } from '../core/open-link';
-import { Pages } from '../core/pages';
+import { HandOver, Pages } from '../core/pages';
 import { Sheets } from '../core/sheets';
 import { LinkData, LinkMatch, LinkType, match_link } from './link-match';
 import { MailRequests } from './mail-requests';
@@ -98,28 +98,23 @@ export class Links {
   async follow_in_text({ url }: AppEvents['parse_deeplink_using_api']): Promise<void> {
     const reply = await this.api.ask('parse_deeplink_url', { url }, { overlay: true, own: 'refusals' });
     if (reply.status === 'left') return;
-    if (reply.status === 'lost' || reply.open_as_external) {
+    const { open_as_external, matched_deeplink_type: type = '', matched_deeplink_data: data } = reply;
+    // What the app has no page for, the shop's site has.
+    if (open_as_external || !Object.hasOwn(this.ways, type)) {
       openLink(url);
       return;
     }
-    const { matched_deeplink_type: type = '', matched_deeplink_data: data } = reply;
-    if (!Object.hasOwn(this.ways, type)) return;
     // The link may stand in a dialog.
     this.sheets.hide_open_model();
     await this.open({ type: type as LinkType, data: { ...data, url } });
   }
 
-  private go_as_guest(path: string): Promise<boolean> {
-    return this.pages.go(this.common.signed_in ? '/profile' : path);
+  private go_as_guest(path: string, hand_over: HandOver = {}): Promise<boolean> {
+    return this.common.signed_in ? this.pages.go('/profile') : this.pages.go(path, {}, { hand_over });
   }
 
   /** The page takes the token over as it opens, also when the mail was asked for there and it is still on screen. */
   private async reset_password({ email = '', token = '' }: LinkData): Promise<void> {
-    if (!this.common.signed_in) {
-      this.events.publish('clear_pass_reset_data');
-      this.common.reset_password_email = email;
-      this.common.reset_password_token = token;
-    }
-    await this.go_as_guest('/forget-password');
+    await this.go_as_guest('/forget-password', { password_reset: { email, token } });
   }
 }

@@ -1,10 +1,11 @@
 import { inject } from '@angular/core';
 import { ActivatedRouteSnapshot, CanActivateFn, RouterStateSnapshot } from '@angular/router';
+import { menuController } from '@ionic/core/components';
 
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
 import { PageRows } from '../core/page-rows';
-import { Pages } from '../core/pages';
+import { navigation_info, Pages } from '../core/pages';
 import { SessionService } from '../core/session';
 import { Sheets } from '../core/sheets';
 import { UiService } from '../core/ui';
@@ -24,6 +25,7 @@ export const open_page: CanActivateFn = (route: ActivatedRouteSnapshot, state: R
   const path = `/${route.routeConfig!.path}`;
   const page = inject(PageRows).of(path)!;
   const params = route.queryParams as Record<string, string>;
+  const { return_here } = navigation_info();
 
   if (page.access === 'member') {
     if (!common.signed_in) common.redirect_private_page_data = state.url;
@@ -51,12 +53,20 @@ export const open_page: CanActivateFn = (route: ActivatedRouteSnapshot, state: R
     return false;
   }
 
+  // A page is never its own way back.
+  if (return_here && path !== common.current_page_url) {
+    common.top_go_back_url = common.current_page_url;
+    common.top_go_back_params = common.current_page_params;
+  }
+  if (path === common.top_go_back_url) common.top_go_back_url = '';
+
   common.page_number++;
   common.current_page_url = path;
   common.current_page_name = page.name;
   common.current_page_params = params;
   common.activeBarName = page.bar ?? page.name;
   if (!page.keeps_signup && page.access !== 'entry') events.publish('clear_signup_data');
+  void menuController.close();
   sheets.hide_open_model();
   ui.close_questions();
   if (common.signed_in && page.access !== 'entry') void session.get_logged_in_user_data();

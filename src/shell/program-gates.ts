@@ -34,8 +34,9 @@ export class ProgramGates {
     const { page, params, notice } = program.way(standing, request);
     if (notice) ui.show_error(notice);
     if (page) {
-      const { need_to_set_top_back_url: return_here } = request;
-      await pages.go(page, params, { return_here, animated: page !== common.current_page_url });
+      const { need_to_set_top_back_url: return_here, program_dialog } = request;
+      const animated = page !== common.current_page_url;
+      await pages.go(page, params, { return_here, animated, hand_over: { program_dialog } });
     } else if (!addresses.has_page) await pages.go('/profile');
   }
 

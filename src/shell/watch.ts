@@ -1,4 +1,4 @@
-import { inject, injectAsync, Injector, onIdle, runInInjectionContext, Service } from '@angular/core';
+import { inject, Injector, onIdle, runInInjectionContext, Service } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { filter } from 'rxjs';
 
@@ -13,6 +13,7 @@ import { on_phone } from '../core/device/platform';
 import { ask_position, on_position_change, position_usable } from '../core/device/position';
 import { on_changed_elsewhere } from '../core/device/store';
 import { EventsService } from '../core/events';
+import { inject_later } from '../core/inject-later';
 import { SessionService } from '../core/session';
 import { UiService } from '../core/ui';
 
@@ -20,15 +21,15 @@ import { UiService } from '../core/ui';
 @Service()
 export class Watch {
   private readonly api = inject(ApiService);
-  private readonly chat = injectAsync(async () => (await import('../core/chat')).ChatService);
+  private readonly chat = inject_later(async () => (await import('../core/chat')).ChatService);
   private readonly common = inject(CommonService);
   private readonly constant = inject(ConstantService);
   private readonly events = inject(EventsService);
   private readonly injector = inject(Injector);
-  private readonly resumed = injectAsync(async () => (await import('./resume')).Resume);
+  private readonly resumed = inject_later(async () => (await import('./resume')).Resume);
   private readonly router = inject(Router);
   private readonly session = inject(SessionService);
-  private readonly spending = injectAsync(async () => (await import('../core/spending')).Spending);
+  private readonly spending = inject_later(async () => (await import('../core/spending')).Spending);
   private readonly storage = inject(ApplicationStorageService);
   private readonly ui = inject(UiService);
 
@@ -95,9 +96,10 @@ export class Watch {
     const reply = await this.api.ask('check_app_updates', { current_plim_version }, { kind: 'behind' });
     if (!reply.is_app_update_needed || this.update_notice_shown) return;
     this.update_notice_shown = true;
-    this.common.is_app_optional_update = !!reply.is_app_optional_update;
-    this.common.is_app_forcefully_update = !!reply.is_app_forcefully_update;
-    this.events.publish('OPEN_MODEL:app_update');
+    this.events.publish('OPEN_MODEL:app_update', {
+      is_app_optional_update: !!reply.is_app_optional_update,
+      is_app_forcefully_update: !!reply.is_app_forcefully_update,
+    });
   }
 
   private page_shown(): void {

@@ -1,10 +1,11 @@
-import { inject, injectAsync, Service } from '@angular/core';
+import { inject, Service } from '@angular/core';
 
 import { Addresses } from '../../core/addresses';
 import { ApiService, is_refusal } from '../../core/api';
 import { CommonService } from '../../core/common';
 import { on_phone } from '../../core/device/platform';
 import { ScheduleState } from '../../core/drafts';
+import { inject_later } from '../../core/inject-later';
 import { Pages } from '../../core/pages';
 import type { Numeric, SessionReply } from '../../core/records';
 import { account_blocked, SessionService } from '../../core/session';
@@ -49,7 +50,7 @@ export class SessionStart {
   private readonly api = inject(ApiService);
   private readonly common = inject(CommonService);
   private readonly pages = inject(Pages);
-  private readonly push = injectAsync(async () => (await import('../../core/push')).PushService);
+  private readonly push = inject_later(async () => (await import('../../core/push')).PushService);
   private readonly remembered = inject(RememberedUser);
   private readonly session = inject(SessionService);
   private readonly ui = inject(UiService);

@@ -54,10 +54,8 @@ export class Welcome {
       'Maybe later',
     );
     if (yes === undefined) return;
-    if (yes && can_connect) {
-      this.common.is_customer_connect_auto_search = true;
-      await this.pages.go('/signupl');
-    } else if (yes || can_connect) await this.pages.go(next());
+    if (yes && can_connect) await this.pages.go('/signupl');
+    else if (yes || can_connect) await this.pages.go(next());
   }
 
   private async greet_again(markup: string, next: () => string): Promise<void> {

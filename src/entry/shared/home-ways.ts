@@ -31,7 +31,7 @@ export class HomeWays {
     ['profile', () => this.go('/profile')],
     ['vehicles', () => this.go('/vehicles')],
     ['ask_question', () => this.events.publish('OPEN_CONTACT_US_STEPS', { type: 'question' })],
-    ['activate_promo_code', () => this.activate_code()],
+    ['activate_promo_code', () => this.go('/activate-code')],
     ['coupons', () => this.go('/unused-coupons')],
     ['refer_friends', () => this.programs.open('go_to_referrals_page_instant')],
   ]);
@@ -59,10 +59,5 @@ export class HomeWays {
   open_service(ronumber = '', vehicle_filter = ''): Promise<boolean> {
     if (!ronumber || !vehicle_filter) return this.go('/history');
     return this.go('/view-single-service-details', { vehicle_filter, ronumber, mode: 'all' });
-  }
-
-  private activate_code(): Promise<boolean> {
-    this.common.prev_page_type = 'unused';
-    return this.go('/activate-code');
   }
 }

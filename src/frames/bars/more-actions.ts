@@ -25,25 +25,22 @@ export class MoreActions {
       },
       !!shop.appointment_button_title && {
         text: shop.appointment_button_title,
-        value: () => this.from_here(() => events.publish('OPEN_SCHEDULE_STEPS')),
+        value: () => events.publish('OPEN_SCHEDULE_STEPS'),
       },
       { text: 'Get Directions', value: () => this.get_directions() },
       {
         text: 'Ask Question',
-        value: () => this.from_here(() => events.publish('OPEN_CONTACT_US_STEPS', { type: 'question' })),
+        value: () => events.publish('OPEN_CONTACT_US_STEPS', { type: 'question' }),
       },
       {
         text: 'Request Quote',
-        value: () => this.from_here(() => events.publish('OPEN_CONTACT_US_STEPS', { type: 'quote' })),
+        value: () => events.publish('OPEN_CONTACT_US_STEPS', { type: 'quote' }),
       },
       can_pay && { text: 'Make Payment', value: () => this.make_payment() },
       common.signed_in &&
         !!shop.is_show_activate_code_menu && {
           text: 'Activate Promo Code',
-          value: () => {
-            common.prev_page_type = 'unused';
-            return this.pages.go('/activate-code', {}, { return_here: true });
-          },
+          value: () => this.pages.go('/activate-code', {}, { return_here: true }),
         },
     ]);
     action?.();
@@ -66,10 +63,5 @@ export class MoreActions {
     if (!path) return;
     const invoice_list_status = path === '/invoice-list' ? 'open' : '';
     await this.pages.go(path, { invoice_list_status }, { return_here: true });
-  }
-
-  private from_here(start: () => void): void {
-    if (this.common.signed_in) this.common.save_back_target();
-    start();
   }
 }

@@ -10,7 +10,7 @@ import chatCircle from '@phosphor-icons/core/regular/chat-circle.svg';
 import list from '@phosphor-icons/core/regular/list.svg';
 import userCircle from '@phosphor-icons/core/regular/user-circle.svg';
 
-import { back_target_defaults, CommonService, to_count } from '../../core/common';
+import { CommonService, to_count } from '../../core/common';
 import { EventsService } from '../../core/events';
 import { use_icons } from '../../core/icons';
 import { Pages } from '../../core/pages';
@@ -45,12 +45,5 @@ export class PrivateHeaderTopBar {
 
   constructor() {
     use_icons({ 'caret-left': caretLeft, 'chat-circle': chatCircle, list, 'user-circle': userCircle });
-  }
-
-  protected async go_to_top_back_url(): Promise<void> {
-    const { is_top_go_back_url_set, top_go_back_url, top_go_back_params } = this.common;
-    Object.assign(this.common, back_target_defaults());
-    if (is_top_go_back_url_set) await this.pages.go(top_go_back_url, top_go_back_params);
-    else await this.pages.go('/member-home');
   }
 }

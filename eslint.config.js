@@ -41,6 +41,12 @@ const framework_index = {
   message: "The index brings every element into the first bundle. Import '@ionic/angular/ion-button' and its like.",
 };
 
+const async_injection = {
+  name: '@angular/core',
+  importNames: ['injectAsync'],
+  message: "It keeps a lost connection for the whole run. Use inject_later from 'core/inject-later'.",
+};
+
 export default defineConfig([
   globalIgnores(['www', 'android', 'ios', '.angular', 'playwright-report', 'test-results', 'coverage']),
   js.configs.recommended,
@@ -70,7 +76,7 @@ export default defineConfig([
       '@typescript-eslint/no-restricted-imports': [
         'error',
         {
-          paths: [framework_index],
+          paths: [framework_index, async_injection],
           patterns: [only_shared, below_shell],
         },
       ],
@@ -104,9 +110,11 @@ export default defineConfig([
     ['shell', [{ ...only_shared, regex: only_shared.regex.replace('actions', 'actions|pages$') }]],
   ].map(([folder, patterns]) => ({
     files: [`src/${folder}/**/*.ts`],
-    rules: { '@typescript-eslint/no-restricted-imports': ['error', { paths: [framework_index], patterns }] },
+    rules: {
+      '@typescript-eslint/no-restricted-imports': ['error', { paths: [framework_index, async_injection], patterns }],
+    },
   })),
-  { files: ['src/core/api.ts'], rules: { 'no-restricted-globals': 'off' } },
+  { files: ['src/core/api.ts', 'src/shell/page-code.ts'], rules: { 'no-restricted-globals': 'off' } },
   { files: ['src/core/server-html.ts'], rules: { 'no-restricted-properties': 'off' } },
   {
     files: ['src/core/action-sheets.ts', 'src/shell/routes.ts'],

@@ -133,3 +133,34 @@ test('the menu opens a program where the member stands in it', async ({ shop, pa
   await page.getByRole('button', { name: 'Back' }).click();
   await shop.shows('MemberHomePage');
 });
+
+for (const [what, reply] of [
+  ['refuses', { status: 'error', message: 'Not now' }],
+  ['has no screen for', { status: 'success', matched_deeplink_type: 'gallery' }],
+] as const) {
+  test(`a link in the shop’s texts that the server ${what} opens outside`, async ({ context, shop }) => {
+    await shop.answers({ parse_deeplink_url: { reply } });
+    await shop.open();
+    const outside = context.waitForEvent('page');
+    await shop.raise('parse_deeplink_using_api', { url: `${site}/gallery`, from_page: 'faq_popup' });
+    expect((await outside).url()).toBe(`${site}/gallery`);
+  });
+}
+
+test('a marked place in the terms does one thing, also when it has an address', async ({ shop, page }) => {
+  const subscription_terms = encodeURIComponent(`<a href="${site}/signup" data-clicktype="go_to_signupa">Join us</a>`);
+  await shop.answers({
+    get_privacy_n_terms_of_use: { reply: { status: 'success', data: { subscription_terms, privacy_data: '' } } },
+  });
+  await shop.open();
+  await page.evaluate(() => {
+    window.open = (address) => {
+      document.body.dataset['outside'] = String(address);
+      return null;
+    };
+  });
+  await shop.raise('OPEN_MODEL:termsService');
+  await page.getByRole('link', { name: 'Join us' }).click();
+  await shop.shows('SignupaPage');
+  await expect(page.locator('body')).not.toHaveAttribute('data-outside');
+});

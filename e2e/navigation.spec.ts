@@ -58,3 +58,131 @@ test('the back button waits as long as the customer does', async ({ shop, page }
   await shop.shows('CouponDetailPage');
   await shop.shows('UnusedCouponsPage');
 });
+
+test('the way back from a page about a vehicle leads to that vehicle', async ({ shop, page }) => {
+  await shop.go('manage-vehicle-reminders?vehicle_profile_id=1');
+  await shop.shows('ManageVehicleRemindersPage');
+  await back(page);
+  await shop.shows('ViewVehicleDetailsPage');
+  expect(page.url()).toContain('vehicle_profile_id=1');
+});
+
+test('the header never leads back to the page on screen', async ({ shop, page }) => {
+  const messages = page.locator('ion-footer').getByRole('button', { name: 'Messages' });
+  const header_back = page.locator('ion-header').getByRole('button', { name: 'Back' });
+  await shop.go('unused-coupons');
+  await shop.shows('UnusedCouponsPage');
+  await messages.click();
+  await shop.shows('InboxMessagesPage');
+  await messages.click();
+  await shop.settled();
+  await header_back.click();
+  await shop.shows('UnusedCouponsPage');
+
+  await shop.raise('OPEN_SCHEDULE_STEPS');
+  await shop.shows('ScheduleNewStepPage');
+  await back(page);
+  await shop.shows('UnusedCouponsPage');
+  await header_back.click();
+  await shop.shows('MemberHomePage');
+});
+
+test('a question ends with its page, and does nothing on the next one', async ({ shop, page }) => {
+  await page.getByRole('button', { name: /Account menu/ }).click();
+  await page.getByRole('button', { name: 'Signout' }).click();
+  await expect(page.getByText('Are you sure you want to log out?')).toBeVisible();
+  await shop.go('unused-coupons');
+  await shop.shows('UnusedCouponsPage');
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+  await shop.go('profile');
+  await shop.shows('ProfilePage');
+
+  // The welcome leads on after a "No", but not when it was never answered.
+  const { token, subscriber_id } = await shop.session('nina@example.com');
+  await shop.raise('email_verified', { token, subscriber_id });
+  await expect(page.getByRole('button', { name: 'Maybe later' })).toBeVisible();
+  await shop.go('unused-coupons');
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+  await shop.settled();
+  await shop.shows('UnusedCouponsPage');
+});
+
+test('quick taps open one action sheet', async ({ page }) => {
+  const tab = (name: string) => page.locator('ion-footer').getByRole('button', { name });
+  await tab('More').dblclick();
+  await tab('Phone').dispatchEvent('click');
+  await expect(page.locator('ion-action-sheet')).toBeVisible();
+  await page.waitForTimeout(300);
+  await expect(page.locator('ion-action-sheet')).toHaveCount(1);
+});
+
+test('a menu gives way to what opens from it, and to what comes by itself', async ({ shop, page }) => {
+  const open_menu = page.locator('ion-menu.show-menu');
+  await page.getByRole('button', { name: 'Menu', exact: true }).click();
+  await expect(open_menu).toBeVisible();
+  await page.getByRole('button', { name: 'Privacy' }).click();
+  await expect(page.getByRole('heading', { name: 'Privacy Policy' })).toBeVisible();
+  await expect(open_menu).toHaveCount(0);
+  await back(page);
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await shop.shows('MemberHomePage');
+
+  await page.getByRole('button', { name: 'Menu', exact: true }).click();
+  await expect(open_menu).toBeVisible();
+  await shop.go('unused-coupons');
+  await shop.shows('UnusedCouponsPage');
+  await expect(open_menu).toHaveCount(0);
+});
+
+test('a forced update covers whichever page comes while it loads', async ({ shop, page }) => {
+  await page.route('**/*.js', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    await route.continue();
+  });
+  const forced = { is_app_optional_update: false, is_app_forcefully_update: true };
+  await shop.raise('OPEN_MODEL:app_update', forced);
+  await shop.go('profile');
+  await shop.shows('ProfilePage');
+  await expect(page.getByText('Our app will not work as expected')).toBeVisible();
+});
+
+test.describe('code that doesn’t load', () => {
+  test.use({ expected_errors: [/Failed to load resource/] });
+
+  test('leaves everything as it is, and says that the connection is lost', async ({ shop, page }) => {
+    const lost = page.getByText(/We've lost your connection/);
+    const home = page.locator('ion-footer').getByRole('button', { name: 'Home' });
+    await page.route('**/*.js', (route) => route.abort());
+    await shop.go('unused-coupons');
+    await expect(lost).toBeVisible();
+    await shop.shows('MemberHomePage');
+    await expect(home).toHaveAttribute('aria-current', 'page');
+    await expect(lost).toHaveCount(0);
+    await shop.raise('OPEN_MODEL:store_info');
+    await expect(lost).toBeVisible();
+    await expect(lost).toHaveCount(0);
+    await page.locator('ion-footer').getByRole('button', { name: 'More' }).click();
+    await expect(lost).toBeVisible();
+
+    await page.unroute('**/*.js');
+    await shop.raise('OPEN_MODEL:store_info');
+    await expect(page.locator('ion-modal')).toBeVisible();
+    await shop.go('unused-coupons');
+    await shop.shows('UnusedCouponsPage');
+  });
+
+  test('after a new release brings that release, at the page that was asked for', async ({ shop, page }) => {
+    let replaced = true;
+    await page.route('**/*.js', (route) => (replaced ? route.fulfill({ status: 404 }) : route.continue()));
+    await page.route('**/index.html', async (route) => {
+      await route.fulfill({
+        contentType: 'text/html',
+        body: '<app-root></app-root><script src="main-new.js"></script>',
+      });
+      replaced = false;
+    });
+    await shop.go('coupon-detail?coupon_id=9001');
+    await shop.shows('CouponDetailPage');
+    expect(page.url()).toContain('coupon_id=9001');
+  });
+});

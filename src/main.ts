@@ -1,4 +1,4 @@
-import { isDevMode, provideBrowserGlobalErrorListeners } from '@angular/core';
+import { ErrorHandler, isDevMode, provideBrowserGlobalErrorListeners } from '@angular/core';
 import { bootstrapApplication } from '@angular/platform-browser';
 import {
   provideRouter,
@@ -21,10 +21,12 @@ import { FreshPageStrategy } from './shell/fresh-page-strategy';
 import { provide_framework } from './shell/framework';
 import { quiet, saves_data } from './shell/quiet';
 import { more_pages, routes } from './shell/routes';
+import { UnhandledErrors } from './shell/unhandled-errors';
 
 bootstrapApplication(AppRoot, {
   providers: [
     provideBrowserGlobalErrorListeners(),
+    { provide: ErrorHandler, useClass: UnhandledErrors },
     provide_framework(),
     { provide: ACTION_KINDS, useValue: action_kinds },
     { provide: PAGE_ROWS, useValue: first_pages },

@@ -1,6 +1,7 @@
 import { inject, Injector, InputSignal, Service, Type } from '@angular/core';
 import type { ModalOptions } from '@ionic/angular';
 
+import { close_menu } from './close-menu';
 import { CommonService } from './common';
 
 /**
@@ -61,9 +62,23 @@ export class Sheets {
     inputs: InputsOf<C> = {},
     layout: Layout = 'sheet',
   ): Promise<AnswerOf<C> | undefined> {
+    try {
+      return await this.present(load, inputs, layout);
+    } catch (error) {
+      // Its code didn't come. What stands below stays as it is.
+      reportError(error);
+      return undefined;
+    }
+  }
+
+  private async present<C>(
+    load: () => Promise<Type<C>>,
+    inputs: InputsOf<C>,
+    layout: Layout,
+  ): Promise<AnswerOf<C> | undefined> {
     const page = this.common.page_number;
     const component = await load();
-    if (page !== this.common.page_number) return undefined;
+    if (layout !== 'lasting' && page !== this.common.page_number) return undefined;
     // A second tap, before the dialog covers the button.
     if (this.openModelArray.some((open) => open.component === component && !open.sheet.element)) return undefined;
 
@@ -88,6 +103,7 @@ export class Sheets {
               ...(layout === 'sheet' ? (over_a_sheet ? second_layer : first_layer) : layouts[layout]),
             });
       sheet.element = element;
+      close_menu();
       // Everything was closed while this one was on its way.
       if (layout !== 'lasting' && !this.openModelArray.includes(entry)) return undefined;
       await element.present();

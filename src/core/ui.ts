@@ -1,4 +1,4 @@
-import { inject, Injector, Service, Type } from '@angular/core';
+import { inject, Injector, Service, signal, Type } from '@angular/core';
 import type { ActionSheetButton, AlertButton } from '@ionic/angular';
 
 import { CommonService } from './common';
@@ -38,8 +38,11 @@ export class UiService {
   private readonly common = inject(CommonService);
   private readonly injector = inject(Injector);
 
+  /** A notice whose own code can't be had: the shell shows it in a plain way. */
+  readonly plain_notice = signal('');
+
   /** What stands open or is on its way. */
-  private readonly questions = new Map<string, OpenQuestion | undefined>();
+  private readonly questions = new Map<string, { element?: OpenQuestion }>();
   private overlay?: HTMLIonLoadingElement;
   private last_error?: HTMLIonToastElement;
   private overlay_wanted = false;
@@ -47,12 +50,19 @@ export class UiService {
 
   async show_toast_success_error_msg({ message, status, position = 'top' }: Notice): Promise<void> {
     if (!message) return;
-    const toasts = await this.controller(async () => (await import('@ionic/angular/toast-controller')).ToastController);
+    const duration = Number(this.common.shop_info.shopsite_app_msg_fade_time) || 2000;
+    const load = async () => (await import('@ionic/angular/toast-controller')).ToastController;
+    const toasts = await this.controller(load).catch(() => null);
+    if (!toasts) {
+      this.plain_notice.set(message);
+      setTimeout(() => this.plain_notice.set(''), duration);
+      return;
+    }
     const toast = await toasts.create({
       message,
       position,
       cssClass: status,
-      duration: Number(this.common.shop_info.shopsite_app_msg_fade_time) || 2000,
+      duration,
       buttons: [{ icon: 'x-circle', role: 'cancel', htmlAttributes: { 'aria-label': 'Close' } }],
     });
     if (status === 'error') this.last_error = toast;
@@ -138,7 +148,7 @@ export class UiService {
   /** Offers actions from the bottom of the screen; undefined when none was taken. */
   choose<T>(choices: (Choice<T> | false)[], header?: string): Promise<T | undefined> {
     const offered = choices.filter((choice) => choice !== false);
-    return this.open_question<T>(offered.map(({ text }) => text).join(), async (choose) => {
+    return this.open_question<T>('actions', async (choose) => {
       const load = async () => (await import('./action-sheets')).ActionSheetController;
       const sheets = await this.controller(load);
       const buttons: ActionSheetButton[] = offered.map(({ text, value, destructive }) => ({
@@ -151,24 +161,32 @@ export class UiService {
     });
   }
 
-  /** Opens what `create` makes, and waits for what is chosen. A second tap doesn't ask the same thing twice. */
+  /**
+   * Opens what `create` makes, and waits for what is chosen. A second tap doesn't ask the same thing twice, nor offer
+   * other actions while some are on offer.
+   */
   private async open_question<T>(
     name: string,
     create: (choose: (value: T) => void) => Promise<OpenQuestion>,
   ): Promise<T | undefined> {
     if (this.questions.has(name)) return undefined;
-    this.questions.set(name, undefined);
+    const question: { element?: OpenQuestion } = {};
+    this.questions.set(name, question);
     let answer: T | undefined;
     try {
-      const question = await create((value) => void (answer = value));
+      const element = await create((value) => void (answer = value));
       // Another page has come meanwhile.
-      if (!this.questions.has(name)) return undefined;
-      this.questions.set(name, question);
-      await question.present();
-      await question.onDidDismiss();
+      if (this.questions.get(name) !== question) return undefined;
+      question.element = element;
+      await element.present();
+      await element.onDidDismiss();
       return answer;
+    } catch (error) {
+      // Its code didn't come, so nothing was chosen.
+      reportError(error);
+      return undefined;
     } finally {
-      this.questions.delete(name);
+      if (this.questions.get(name) === question) this.questions.delete(name);
     }
   }
 
@@ -176,7 +194,7 @@ export class UiService {
   close_questions(): void {
     const questions = [...this.questions.values()];
     this.questions.clear();
-    for (const question of questions) void question?.dismiss();
+    for (const { element } of questions) void element?.dismiss();
   }
 
   showLoading(): Promise<void> {

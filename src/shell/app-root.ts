@@ -9,7 +9,7 @@ import { CommonService } from '../core/common';
 import { on_phone } from '../core/device/platform';
 import { use_icons } from '../core/icons';
 import { Pages } from '../core/pages';
-import { connection_lost } from '../core/ui';
+import { connection_lost, UiService } from '../core/ui';
 import { mark_lost_pictures } from './lost-pictures';
 import { Menus } from './menus/menus';
 import { line_is_free, quiet } from './quiet';
@@ -37,6 +37,9 @@ import { set_style_hooks } from './style-hooks';
           <p class="offline-notice" role="alert">{{ connection_lost }}</p>
         </div>
       }
+      @if (ui.plain_notice(); as notice) {
+        <p class="offline-notice over-all" role="alert">{{ notice }}</p>
+      }
       <app-splash />
     </ion-app>
   `,
@@ -48,6 +51,7 @@ export class AppRoot {
   protected readonly menus = inject(Menus);
   protected readonly pages = inject(Pages);
   private readonly start_up = inject(StartUp);
+  protected readonly ui = inject(UiService);
 
   constructor() {
     use_icons({ 'star-fill': starFill, 'x-circle': xCircle });

@@ -1,7 +1,8 @@
-import { inject, injectAsync, Service, Type } from '@angular/core';
+import { inject, Service, Type } from '@angular/core';
 
 import { CommonService } from '../core/common';
 import { AppEvents, DialogEvent, EventsService } from '../core/events';
+import { inject_later } from '../core/inject-later';
 import { Pages } from '../core/pages';
 import { Close, Sheets } from '../core/sheets';
 import type { NextStep } from '../dialogs/shared/next-steps';
@@ -11,7 +12,7 @@ import { dialog_table, DialogRow } from './dialog-table';
 @Service()
 export class Dialogs {
   private readonly common = inject(CommonService);
-  private readonly device_settings = injectAsync(
+  private readonly device_settings = inject_later(
     async () => (await import('../core/device/device-settings')).DeviceSettings,
   );
   private readonly events = inject(EventsService);

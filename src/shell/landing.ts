@@ -15,7 +15,7 @@ const start_pages = ['', 'guest-home', 'location-list', 'tour-steps'];
 /** Decides which page is seen first. */
 @Service()
 export class Landing {
-  private readonly addresses = injectAsync(async () => (await import('../core/addresses')).Addresses);
+  private readonly addresses = inject_later(async () => (await import('../core/addresses')).Addresses);
   private readonly browser_address = inject(Location);
   private readonly common = inject(CommonService);
   private readonly events = inject(EventsService);

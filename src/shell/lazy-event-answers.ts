@@ -1,6 +1,7 @@
-import { inject, injectAsync, Service } from '@angular/core';
+import { inject, Service } from '@angular/core';
 
 import { EventsService, GateRequest } from '../core/events';
+import { inject_later } from '../core/inject-later';
 import { Menus } from './menus/menus';
 
 /** The shop's loyalty programs. */
@@ -11,16 +12,16 @@ export type ProgramName = (typeof programs)[number];
 @Service()
 export class LazyEventAnswers {
   private readonly events = inject(EventsService);
-  private readonly dialogs = injectAsync(async () => (await import('./dialogs')).Dialogs);
-  private readonly gates = injectAsync(async () => (await import('./program-gates')).ProgramGates);
-  private readonly links = injectAsync(async () => (await import('./links')).Links);
-  private readonly live_chat = injectAsync(async () => (await import('./live-chat')).LiveChat);
-  private readonly mailed_accounts = injectAsync(
+  private readonly dialogs = inject_later(async () => (await import('./dialogs')).Dialogs);
+  private readonly gates = inject_later(async () => (await import('./program-gates')).ProgramGates);
+  private readonly links = inject_later(async () => (await import('./links')).Links);
+  private readonly live_chat = inject_later(async () => (await import('./live-chat')).LiveChat);
+  private readonly mailed_accounts = inject_later(
     async () => (await import('../auth/shared/mailed-accounts')).MailedAccounts,
   );
   private readonly menus = inject(Menus);
-  private readonly ways = injectAsync(async () => (await import('./ways-to-the-shop')).WaysToTheShop);
-  private readonly wizards = injectAsync(async () => (await import('./wizards')).Wizards);
+  private readonly ways = inject_later(async () => (await import('./ways-to-the-shop')).WaysToTheShop);
+  private readonly wizards = inject_later(async () => (await import('./wizards')).Wizards);
 
   listen(): void {
     const { dialogs, events, gates, links, live_chat, mailed_accounts, menus, ways, wizards } = this;

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { ActivatedRouteSnapshot, CanActivateFn, RouterStateSnapshot } from '@angular/router';
-import { menuController } from '@ionic/core/components';
 
+import { close_menu } from '../core/close-menu';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
 import { PageRows } from '../core/page-rows';
@@ -66,7 +66,7 @@ export const open_page: CanActivateFn = (route: ActivatedRouteSnapshot, state: R
   common.current_page_params = params;
   common.activeBarName = page.bar ?? page.name;
   if (!page.keeps_signup && page.access !== 'entry') events.publish('clear_signup_data');
-  void menuController.close();
+  close_menu();
   sheets.hide_open_model();
   ui.close_questions();
   if (common.signed_in && page.access !== 'entry') void session.get_logged_in_user_data();

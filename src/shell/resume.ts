@@ -1,9 +1,10 @@
-import { inject, injectAsync, Service } from '@angular/core';
+import { inject, Service } from '@angular/core';
 
 import { CommonService } from '../core/common';
 import { ConstantService } from '../core/constant';
 import { position_usable } from '../core/device/position';
 import { EventsService } from '../core/events';
+import { inject_later } from '../core/inject-later';
 import { LocationChoice } from '../core/location-choice';
 
 /** The app came back to the front: what the shop changed meanwhile is loaded, without a word when that fails. */
@@ -13,7 +14,7 @@ export class Resume {
   private readonly constant = inject(ConstantService);
   private readonly events = inject(EventsService);
   private readonly locations = inject(LocationChoice);
-  private readonly push = injectAsync(async () => (await import('../core/push')).PushService);
+  private readonly push = inject_later(async () => (await import('../core/push')).PushService);
 
   async catch_up(): Promise<void> {
     this.common.is_location_available = await position_usable();

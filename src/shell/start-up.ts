@@ -1,4 +1,4 @@
-import { inject, injectAsync, Service } from '@angular/core';
+import { inject, Service } from '@angular/core';
 import { Title } from '@angular/platform-browser';
 import { Router } from '@angular/router';
 
@@ -13,6 +13,7 @@ import { EventsService } from '../core/events';
 import { Issue, Pages } from '../core/pages';
 import { SessionService } from '../core/session';
 import { BackButton } from '../core/back-button';
+import { inject_later } from '../core/inject-later';
 import { Landing } from './landing';
 import { LocationChoice } from '../core/location-choice';
 import { ShopService } from '../core/shop-details';
@@ -33,8 +34,8 @@ export class StartUp {
   private readonly landing = inject(Landing);
   private readonly locations = inject(LocationChoice);
   private readonly pages = inject(Pages);
-  private readonly push = injectAsync(async () => (await import('../core/push')).PushService);
-  private readonly push_taps = injectAsync(async () => (await import('./push-taps')).PushTaps);
+  private readonly push = inject_later(async () => (await import('../core/push')).PushService);
+  private readonly push_taps = inject_later(async () => (await import('./push-taps')).PushTaps);
   private readonly router = inject(Router);
   private readonly session = inject(SessionService);
   private readonly shop = inject(ShopService);

@@ -1,4 +1,4 @@
-import { Component, inject, injectAsync } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import barcode from '@phosphor-icons/core/regular/barcode.svg';
@@ -6,6 +6,7 @@ import barcode from '@phosphor-icons/core/regular/barcode.svg';
 import { CommonService } from '../../core/common';
 import { EventsService } from '../../core/events';
 import { use_icons } from '../../core/icons';
+import { inject_later } from '../../core/inject-later';
 import { Pages } from '../../core/pages';
 import { StarBadge } from '../../core/views/star-badge';
 import { Tab, TabBar } from './tab-bar';
@@ -28,7 +29,7 @@ import { Tab, TabBar } from './tab-bar';
 export class PrivateBottomBar {
   protected readonly common = inject(CommonService);
   protected readonly events = inject(EventsService);
-  private readonly more = injectAsync(async () => (await import('./more-actions')).MoreActions);
+  private readonly more = inject_later(async () => (await import('./more-actions')).MoreActions);
   private readonly pages = inject(Pages);
 
   protected readonly tabs: Tab[] = [

@@ -1,6 +1,7 @@
-import { Component, inject, injectAsync } from '@angular/core';
+import { Component, inject } from '@angular/core';
 
 import { EventsService } from '../../core/events';
+import { inject_later } from '../../core/inject-later';
 import { Pages } from '../../core/pages';
 import { Tab, TabBar } from './tab-bar';
 
@@ -12,7 +13,7 @@ import { Tab, TabBar } from './tab-bar';
 })
 export class PublicBottomBar {
   private readonly events = inject(EventsService);
-  private readonly more = injectAsync(async () => (await import('./more-actions')).MoreActions);
+  private readonly more = inject_later(async () => (await import('./more-actions')).MoreActions);
   private readonly pages = inject(Pages);
 
   protected readonly tabs: Tab[] = [

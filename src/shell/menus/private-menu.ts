@@ -96,11 +96,6 @@ export class PrivateMenu {
     });
   }
 
-  protected async run(menu: IonMenu, tap: () => unknown): Promise<void> {
-    await menu.close();
-    tap();
-  }
-
   private opens(path: string, params = {}): () => Promise<boolean> {
     return () => this.pages.go(path, params, { return_here: true });
   }

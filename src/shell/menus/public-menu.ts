@@ -58,7 +58,7 @@ const drop_off_entry: Entry = {
 export class PublicMenu {
   protected readonly common = inject(CommonService);
   protected readonly events = inject(EventsService);
-  private readonly pages = inject(Pages);
+  protected readonly pages = inject(Pages);
 
   protected readonly entries = computed(() =>
     this.common.has_drop_off_locations ? [drop_off_entry, ...entries] : entries,
@@ -82,16 +82,6 @@ export class PublicMenu {
       'users-three': usersThree,
       wrench,
     });
-  }
-
-  protected async open(menu: IonMenu, path: string): Promise<void> {
-    await menu.close();
-    await this.pages.go(path);
-  }
-
-  protected async click_logo(menu: IonMenu): Promise<void> {
-    await menu.close();
-    await this.pages.go_home();
   }
 
   protected open_website(): void {

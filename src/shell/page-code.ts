@@ -1,0 +1,36 @@
+import { inject } from '@angular/core';
+import { CanMatchFn, Router } from '@angular/router';
+
+import { CommonService } from '../core/common';
+
+/**
+ * Brings a page's code before anything else happens: without it the customer stays where they are. A new release has taken
+ * the old code from the server; then the app begins anew, at that page.
+ */
+export function with_code(load: () => unknown): CanMatchFn {
+  return async () => {
+    const address = String(inject(Router).currentNavigation()!.extractedUrl);
+    const { page_number } = inject(CommonService);
+    try {
+      await load();
+      return true;
+    } catch (error) {
+      // Only from a page that stands: whatever is wrong, the app doesn't begin anew for ever.
+      if (page_number === 0 || !(await is_replaced())) throw error;
+      history.pushState(null, '', `#${address}`);
+      location.reload();
+      return new Promise<never>(() => undefined);
+    }
+  };
+}
+
+/** Whether the server has another release than the one that runs. */
+async function is_replaced(): Promise<boolean> {
+  const running = document.querySelector('script[type=module]')!.getAttribute('src')!;
+  try {
+    const page = await (await fetch('index.html', { cache: 'no-store' })).text();
+    return page.includes('<app-root') && !page.includes(running);
+  } catch {
+    return false;
+  }
+}

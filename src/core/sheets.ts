@@ -105,7 +105,10 @@ export class Sheets {
       sheet.element = element;
       close_menu();
       // Everything was closed while this one was on its way.
-      if (layout !== 'lasting' && !this.openModelArray.includes(entry)) return undefined;
+      if (layout !== 'lasting' && !this.openModelArray.includes(entry)) {
+        element.remove();
+        return undefined;
+      }
       await element.present();
       return (await element.onDidDismiss<AnswerOf<C>>()).data;
     } finally {

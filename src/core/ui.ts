@@ -176,7 +176,10 @@ export class UiService {
     try {
       const element = await create((value) => void (answer = value));
       // Another page has come meanwhile.
-      if (this.questions.get(name) !== question) return undefined;
+      if (this.questions.get(name) !== question) {
+        element.remove();
+        return undefined;
+      }
       question.element = element;
       await element.present();
       await element.onDidDismiss();

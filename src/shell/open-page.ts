@@ -6,7 +6,6 @@ import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
 import { PageRows } from '../core/page-rows';
 import { navigation_info, Pages } from '../core/pages';
-import { SessionService } from '../core/session';
 import { Sheets } from '../core/sheets';
 import { UiService } from '../core/ui';
 
@@ -18,7 +17,6 @@ export const open_page: CanActivateFn = (route: ActivatedRouteSnapshot, state: R
   const common = inject(CommonService);
   const events = inject(EventsService);
   const pages = inject(Pages);
-  const session = inject(SessionService);
   const sheets = inject(Sheets);
   const ui = inject(UiService);
 
@@ -69,6 +67,5 @@ export const open_page: CanActivateFn = (route: ActivatedRouteSnapshot, state: R
   close_menu();
   sheets.hide_open_model();
   ui.close_questions();
-  if (common.signed_in && page.access !== 'entry') void session.get_logged_in_user_data();
   return true;
 };

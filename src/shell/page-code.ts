@@ -2,15 +2,18 @@ import { inject } from '@angular/core';
 import { CanMatchFn, Router } from '@angular/router';
 
 import { CommonService } from '../core/common';
+import { SessionService } from '../core/session';
 
 /**
- * Brings a page's code before anything else happens: without it the customer stays where they are. A new release has taken
- * the old code from the server; then the app begins anew, at that page.
+ * Brings a page's code before anything changes on the screen: without it the customer stays where they are. When a new
+ * release has taken the old code from the server, the app begins anew, at that page. The member's record is renewed
+ * meanwhile.
  */
-export function with_code(load: () => unknown): CanMatchFn {
+export function with_code(load: () => unknown, renews_member: boolean): CanMatchFn {
   return async () => {
     const address = String(inject(Router).currentNavigation()!.extractedUrl);
-    const { page_number } = inject(CommonService);
+    const { page_number, signed_in } = inject(CommonService);
+    if (renews_member && signed_in) void inject(SessionService).get_logged_in_user_data();
     try {
       await load();
       return true;

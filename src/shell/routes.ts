@@ -16,13 +16,13 @@ const at_hand: Record<string, Type<unknown>> = { GuestHomePage };
 
 const stand_in = async () => (await import('./unbuilt/unbuilt.page')).UnbuiltPage;
 
-function route({ path, name, load, inputs }: PageRow): Route {
+function route({ path, name, load, access, inputs }: PageRow): Route {
   const component = () => at_hand[name] ?? (load === unbuilt ? stand_in : load)();
   return {
     path,
     data: inputs ?? {},
     loadComponent: component,
-    canMatch: [with_code(component)],
+    canMatch: [with_code(component, access !== 'entry')],
     canActivate: [open_page],
     runGuardsAndResolvers: 'always',
   };

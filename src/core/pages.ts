@@ -56,7 +56,12 @@ export class Pages {
       hand_over = {},
       animated = false,
       keep_address = false,
-    }: { return_here?: boolean | undefined; hand_over?: HandOver; animated?: boolean; keep_address?: boolean } = {},
+    }: {
+      return_here?: boolean | undefined;
+      hand_over?: HandOver | undefined;
+      animated?: boolean;
+      keep_address?: boolean;
+    } = {},
   ): Promise<boolean> {
     const queryParams = Object.fromEntries(
       Object.entries(params).flatMap(([name, value]) => (value || value === 0 ? [[name, String(value)]] : [])),

@@ -23,7 +23,7 @@ export const open_page: CanActivateFn = (route: ActivatedRouteSnapshot, state: R
   const path = `/${route.routeConfig!.path}`;
   const page = inject(PageRows).of(path)!;
   const params = route.queryParams as Record<string, string>;
-  const { return_here } = navigation_info();
+  const { return_here, hand_over } = navigation_info();
 
   if (page.access === 'member') {
     if (!common.signed_in) common.redirect_private_page_data = state.url;
@@ -38,7 +38,7 @@ export const open_page: CanActivateFn = (route: ActivatedRouteSnapshot, state: R
   const { vehicle_profile_id } = common.current_page_params;
   if (vehicle_profile_id && missing.join() === 'vehicle_profile_id') {
     // The vehicle of the page before.
-    void pages.go(path, { ...params, vehicle_profile_id });
+    void pages.go(path, { ...params, vehicle_profile_id }, { return_here, hand_over });
     return false;
   }
   if (page.needs && missing.length) {

@@ -9,7 +9,7 @@ import { SessionService } from '../core/session';
  * release has taken the old code from the server, the app begins anew, at that page. The member's record is renewed
  * meanwhile.
  */
-export function with_code(load: () => unknown, renews_member: boolean): CanMatchFn {
+export function with_code(load: () => unknown, renews_member = false): CanMatchFn {
   return async () => {
     const address = String(inject(Router).currentNavigation()!.extractedUrl);
     const { page_number, signed_in } = inject(CommonService);

@@ -7,7 +7,9 @@ test('a coupon is printed by itself, and leaves the other frames of the page alo
   await shop.knows('dana@example.com');
   await shop.open();
   // Card fields and sign-in buttons of outside services live in frames like this one.
-  await page.evaluate(() => document.body.append(Object.assign(document.createElement('iframe'), { id: 'payment', title: 'Card' })));
+  await page.evaluate(() =>
+    document.body.append(Object.assign(document.createElement('iframe'), { id: 'payment', title: 'Card' })),
+  );
 
   // The frame is gone once the browser has printed: here its print dialog stays open.
   await page.evaluate(() => {

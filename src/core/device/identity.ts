@@ -28,22 +28,24 @@ export function identity(
   return { platform, email: email || '', first_name: first_name || '', last_name: last_name || '', ...proof };
 }
 
-const { google_web_client_id, google_ios_client_id, facebook_app_id, facebook_client_token, apple_client_id } =
-  settings;
-
 /** How each provider is set up; not at all without the build's identifier. */
-const set_ups: Record<IdentityProvider, InitializeOptions | ''> = {
-  google: google_web_client_id && {
-    google: {
-      webClientId: google_web_client_id,
-      iOSClientId: google_ios_client_id,
-      iOSServerClientId: google_web_client_id,
+const set_ups: Record<IdentityProvider, () => InitializeOptions | ''> = {
+  google: () =>
+    settings.google_web_client_id && {
+      google: {
+        webClientId: settings.google_web_client_id,
+        iOSClientId: settings.google_ios_client_id,
+        iOSServerClientId: settings.google_web_client_id,
+      },
     },
-  },
-  facebook: facebook_app_id && { facebook: { appId: facebook_app_id, clientToken: facebook_client_token } },
-  apple: apple_client_id && {
-    apple: { clientId: apple_client_id, redirectUrl: on_phone ? '' : `https://${settings.domain_name}/` },
-  },
+  facebook: () =>
+    settings.facebook_app_id && {
+      facebook: { appId: settings.facebook_app_id, clientToken: settings.facebook_client_token },
+    },
+  apple: () =>
+    settings.apple_client_id && {
+      apple: { clientId: settings.apple_client_id, redirectUrl: on_phone ? '' : `https://${settings.domain_name}/` },
+    },
 };
 
 const prepared = new Map<IdentityProvider, Promise<void>>();
@@ -58,7 +60,7 @@ function prepare(provider: IdentityProvider): Promise<void> {
 }
 
 async function set_up(provider: IdentityProvider): Promise<void> {
-  const options = set_ups[provider];
+  const options = set_ups[provider]();
   if (!options) throw new Error(`This build has no identifier for ${provider}.`);
   const { SocialLogin } = await import('@capgo/capacitor-social-login');
   await SocialLogin.initialize(options);

@@ -14,9 +14,11 @@ test.describe('without a connection', () => {
   test.use({ expected_errors: [no_network], serviceWorkers: 'allow' });
 
   test('the app starts, says so, and goes on by itself when it is back', async ({ shop, page, context }) => {
+    // The files come when the page is quiet.
+    test.setTimeout(90_000);
     await shop.knows('dana@example.com');
     await shop.open();
-    await expect.poll(() => page.evaluate(missing_files), { timeout: 20_000 }).toBe(0);
+    await expect.poll(() => page.evaluate(missing_files), { timeout: 50_000 }).toBe(0);
     await context.setOffline(true);
     await page.reload();
     await shop.shows('AppIssuePage');

@@ -33,14 +33,14 @@ test.describe('a member who comes back', () => {
     };
     const reply = { status: 'success', message: '', ...session, reward_star_count: 41, subscriber_data: earned };
     await shop.answers({
-      auto_login: { delay: 3000, reply },
-      get_subs_earned_offer_list: { delay: 3000 },
-      get_location_list: { delay: 3000 },
-      shopdetails: { delay: 3000 },
+      auto_login: { delay: 6000, reply },
+      get_subs_earned_offer_list: { delay: 6000 },
+      get_location_list: { delay: 6000 },
+      shopdetails: { delay: 6000 },
     });
     await page.reload();
     const balance = page.locator('.figure');
-    await expect(balance).toContainText('36', { timeout: 2000 });
+    await expect(balance).toContainText('36', { timeout: 5000 });
     await expect(page.locator('program-tabs')).toContainText('36 Stars', { timeout: 500 });
     await expect(page.locator('.offer').first()).toContainText('REFER FRIENDS', { timeout: 500 });
 

@@ -76,7 +76,7 @@ test('a mail cancels an appointment only when the customer is sure', async ({ sh
   await page.getByRole('button', { name: "Yes, I'm Sure" }).click();
   await expect(page.getByText('Your appointment is cancelled.')).toBeVisible();
   await shop.shows('ApptDetailsPage');
-  expect(page.url()).toContain('schedule_id=visit-501');
+  await expect(page).toHaveURL(/schedule_id=visit-501/);
 });
 
 test.describe('without a network', () => {

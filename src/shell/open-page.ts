@@ -1,22 +1,26 @@
 import { inject } from '@angular/core';
-import { ActivatedRouteSnapshot, CanActivateFn, RouterStateSnapshot } from '@angular/router';
+import { ActivatedRouteSnapshot, CanActivateFn, Router, RouterStateSnapshot } from '@angular/router';
 
 import { close_menu } from '../core/close-menu';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
 import { PageRows } from '../core/page-rows';
 import { navigation_info, Pages } from '../core/pages';
+import { SessionService } from '../core/session';
 import { Sheets } from '../core/sheets';
 import { UiService } from '../core/ui';
+import { fetch_code } from './page-code';
 
 /**
- * Runs before each page is built, also for the same address again: checks whether the visitor may see it, records it as
- * the page on screen, and clears away what belongs to the page before. A page that the session doesn't allow isn't built.
+ * Runs before each page is built, also for the same address again: checks whether the visitor may see it, waits for
+ * its code, records it as the page on screen, and clears away what belongs to the page before. A page that the session doesn't allow isn't built.
  */
-export const open_page: CanActivateFn = (route: ActivatedRouteSnapshot, state: RouterStateSnapshot) => {
+export const open_page: CanActivateFn = async (route: ActivatedRouteSnapshot, state: RouterStateSnapshot) => {
   const common = inject(CommonService);
   const events = inject(EventsService);
   const pages = inject(Pages);
+  const router = inject(Router);
+  const session = inject(SessionService);
   const sheets = inject(Sheets);
   const ui = inject(UiService);
 
@@ -50,6 +54,12 @@ export const open_page: CanActivateFn = (route: ActivatedRouteSnapshot, state: R
     void pages.go(page.needs_name);
     return false;
   }
+
+  const navigation = router.currentNavigation()?.id;
+  if (common.signed_in && page.access !== 'entry') void session.get_logged_in_user_data();
+  await fetch_code(route.routeConfig!.loadComponent!);
+  // Another page has been asked for meanwhile.
+  if (router.currentNavigation()?.id !== navigation) return false;
 
   // A page is never its own way back.
   if (return_here && path !== common.current_page_url) {

@@ -6,7 +6,7 @@ import { PageRows } from '../core/page-rows';
 import { GuestHomePage } from '../entry/guest-home.page';
 import { pages as first_pages } from '../entry/pages';
 import { open_page } from './open-page';
-import { with_code } from './page-code';
+import { fetch_code } from './page-code';
 
 /**
  * Most people's first page comes with the first bundle, and with it the frame of nearly every other: one request in
@@ -16,13 +16,11 @@ const at_hand: Record<string, Type<unknown>> = { GuestHomePage };
 
 const stand_in = async () => (await import('./unbuilt/unbuilt.page')).UnbuiltPage;
 
-function route({ path, name, load, access, inputs }: PageRow): Route {
-  const component = () => at_hand[name] ?? (load === unbuilt ? stand_in : load)();
+function route({ path, name, load, inputs }: PageRow): Route {
   return {
     path,
     data: inputs ?? {},
-    loadComponent: component,
-    canMatch: [with_code(component, access !== 'entry')],
+    loadComponent: () => at_hand[name] ?? (load === unbuilt ? stand_in : load)(),
     canActivate: [open_page],
     runGuardsAndResolvers: 'always',
   };
@@ -38,6 +36,6 @@ async function more_routes(): Promise<Route[]> {
 /** An address that no page has shows the background of the start-up screen. */
 export const routes: Route[] = [
   ...first_pages.map(route),
-  { path: '', canMatch: [with_code(more_pages)], loadChildren: more_routes },
+  { path: '', canMatch: [() => fetch_code(more_pages)], loadChildren: more_routes },
   { path: '**', loadComponent: async () => (await import('./default-redirect.page')).DefaultRedirectPage },
 ];

@@ -30,6 +30,15 @@ export interface Choice<T> {
   destructive?: boolean;
 }
 
+interface ChooseOptions {
+  /** Says more below the header. */
+  text?: string;
+  /** What the way out is called. */
+  cancel?: string;
+  /** Only a button closes it. */
+  stay?: boolean;
+}
+
 type OpenQuestion = HTMLIonAlertElement | HTMLIonActionSheetElement;
 
 /** Notices, questions and the loading overlay. Each part of the framework is loaded when it is first needed. */
@@ -146,7 +155,11 @@ export class UiService {
   }
 
   /** Offers actions from the bottom of the screen; undefined when none was taken. */
-  choose<T>(choices: (Choice<T> | false)[], header?: string): Promise<T | undefined> {
+  choose<T>(
+    choices: (Choice<T> | false)[],
+    header?: string,
+    { text: subHeader, cancel: way_out = 'Cancel', stay = false }: ChooseOptions = {},
+  ): Promise<T | undefined> {
     const offered = choices.filter((choice) => choice !== false);
     return this.open_question<T>('actions', async (choose) => {
       const load = async () => (await import('./action-sheets')).ActionSheetController;
@@ -156,8 +169,13 @@ export class UiService {
         ...(destructive && { role: 'destructive' }),
         handler: () => choose(value),
       }));
-      const cancel = { text: 'Cancel', role: 'cancel', cssClass: 'button-cancel' };
-      return sheets.create({ ...(header && { header }), buttons: [...buttons, cancel] });
+      const cancel = { text: way_out, role: 'cancel', cssClass: 'button-cancel' };
+      return sheets.create({
+        ...(header && { header }),
+        ...(subHeader && { subHeader }),
+        backdropDismiss: !stay,
+        buttons: [...buttons, cancel],
+      });
     });
   }
 

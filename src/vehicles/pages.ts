@@ -12,19 +12,41 @@ export const pages: readonly PageRow[] = [
     restore: true,
     inputs: { action: 'get_subs_added_vehicle_list' },
   }),
-  page('view-vehicle-details', 'ViewVehicleDetailsPage', unbuilt, {
-    ...about_vehicle,
-    back: '/active-vehicles',
-    restore: true,
-  }),
-  page('view-vehicle-on-file-service', 'ViewVehicleOnFileServicePage', unbuilt, {
-    access: 'member',
-    bar: 'vehiclemenu',
-    restore: true,
-  }),
-  page('view-vehicle-on-file-vehicle', 'ViewVehicleOnFileVehiclePage', unbuilt, { ...about_vehicle, restore: true }),
+  page(
+    'view-vehicle-details',
+    'ViewVehicleDetailsPage',
+    async () => (await import('./view-vehicle-details.page')).ViewVehicleDetailsPage,
+    {
+      ...about_vehicle,
+      back: '/active-vehicles',
+      restore: true,
+    },
+  ),
+  page(
+    'view-vehicle-on-file-service',
+    'ViewVehicleOnFileServicePage',
+    async () => (await import('./view-vehicle-on-file-service.page')).ViewVehicleOnFileServicePage,
+    {
+      access: 'member',
+      bar: 'vehiclemenu',
+      back: '/active-vehicles',
+      needs: { ids: ['vehicle_filter'], else: '/active-vehicles' },
+      restore: true,
+    },
+  ),
+  page(
+    'view-vehicle-on-file-vehicle',
+    'ViewVehicleOnFileVehiclePage',
+    async () => (await import('./view-vehicle-on-file-vehicle.page')).ViewVehicleOnFileVehiclePage,
+    { ...about_vehicle, restore: true },
+  ),
   page('save-trim-level', 'SaveTrimLevelPage', unbuilt, { access: 'member', bar: 'vehiclemenu' }),
-  page('edit-vehicle-profile', 'EditVehicleProfilePage', unbuilt, { ...about_vehicle, restore: true }),
+  page(
+    'edit-vehicle-profile',
+    'EditVehicleProfilePage',
+    async () => (await import('./edit-vehicle-profile.page')).EditVehicleProfilePage,
+    { ...about_vehicle, restore: true },
+  ),
   page('add-vehicle-step1', 'AddVehicleStep1Page', unbuilt, {
     access: 'member',
     bar: 'vehiclemenu',

@@ -4,6 +4,8 @@ import { phone_ok } from '../format';
 import { isEmail } from '../text';
 
 interface Kind {
+  /** Takes out what can't belong there, as it is typed. */
+  clean?: (text: string) => string;
   /** The keyboard, and what the device may fill in. */
   properties: Partial<HTMLIonInputElement>;
   passes?: (text: string) => boolean;
@@ -36,6 +38,11 @@ const kinds = {
   new_password: password('new-password'),
   code: { properties: { inputmode: 'numeric', autocomplete: 'one-time-code' } },
   amount: { properties: { type: 'tel', autocomplete: 'off' } },
+  license: { properties: { autocomplete: 'off', autocapitalize: 'characters' } },
+  vin: {
+    properties: { autocomplete: 'off', autocapitalize: 'characters', spellcheck: false },
+    clean: (text) => text.replaceAll(' ', ''),
+  },
   invoice_number: { properties: { autocomplete: 'off' } },
 } satisfies Record<string, Kind>;
 
@@ -63,7 +70,10 @@ export class Field implements OnInit {
   }
 
   protected take_over(): void {
-    this.text.set(String(this.element.value ?? ''));
+    const typed = String(this.element.value ?? '');
+    const text = this.kind().clean?.(typed) ?? typed;
+    if (text !== typed) this.element.value = text;
+    this.text.set(text);
   }
 
   /** Whether it may stay empty is the form's matter. */

@@ -29,6 +29,8 @@ export interface TourState {
   move(step: TourStep): Promise<void>;
   /** Opens the page of the step that comes next. */
   go_on(): Promise<void>;
+  /** Takes the invitation to go on out of sight. When it comes back is for the server to say. */
+  hide(type: 'hide_some_days' | 'remind_next_time'): Promise<void>;
 }
 
 /** How far the member has come in setting up a vehicle, for the page that is being built. Its failures are silent. */
@@ -75,5 +77,12 @@ export function vehicle_tour(vehicle_profile_id: () => string): TourState {
       if (answer) await open(answer.next_step_name);
     },
     go_on: () => open(record()?.next_step_name ?? ''),
+    async hide(type) {
+      const send = { vehicle_profile_id: vehicle_profile_id(), type };
+      const reply = await api.ask('save_hide_vehicle_profile_tour_time', send, { kind: 'behind', overlay: true });
+      if (!reply.ok) return;
+      newest++;
+      record.set(null);
+    },
   };
 }

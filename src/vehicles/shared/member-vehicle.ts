@@ -40,6 +40,11 @@ export function member_vehicle(id: () => string, { stays = false } = {}): Member
   return { ...record, about };
 }
 
+/** After a change whose whole effect only the server knows. The next page waits for the new record. */
+export function forget_vehicle(vehicle_profile_id: string): void {
+  kept_record<VehicleProfile>(name_of(vehicle_profile_id)).forget();
+}
+
 /** After a save: the next page shows it, and judges by it, before it has loaded the vehicle anew. */
 export function merge_into_vehicle(vehicle_profile_id: string, saved: Partial<VehicleProfile>): void {
   kept_record<VehicleProfile>(name_of(vehicle_profile_id)).change((vehicle) => ({ ...vehicle, ...saved }));

@@ -4,6 +4,7 @@ import { CommonService } from '../../core/common';
 import { RewardPopups } from '../../core/reward-popups';
 import { UiService } from '../../core/ui';
 import { forget_garage } from './garage';
+import { forget_vehicle } from './member-vehicle';
 import { VehicleApi } from './vehicle-api';
 import { VehicleWays } from './vehicle-ways';
 
@@ -94,6 +95,7 @@ export class VehicleLinks {
     const reply = await this.api.ask('connect_vehicleprofile', { vehicle_id, vehicle_profile_id });
     if (!reply.ok) return false;
     forget_garage();
+    forget_vehicle(vehicle_profile_id);
     reload();
     return this.rewards.open_reward_earn_success_popup(reply, { silent: !!silent });
   }
@@ -101,7 +103,9 @@ export class VehicleLinks {
   /** After the member has confirmed it. Returns whether the link is gone. */
   async unlink(vehicle_profile_id: string): Promise<boolean> {
     if (!(await this.ui.confirm('Are you sure you want to remove this connection?', "Yes, I'm Sure"))) return false;
-    return this.api.change('disconnect_vehicle_profile', { vehicle_profile_id });
+    if (!(await this.api.change('disconnect_vehicle_profile', { vehicle_profile_id }))) return false;
+    forget_vehicle(vehicle_profile_id);
+    return true;
   }
 
   /** The records on file that no profile has yet, as choices; nothing when the server refuses them. */

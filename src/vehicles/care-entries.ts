@@ -1,0 +1,48 @@
+import type { ShopInfo, Truth } from '../core/records';
+import type { VehicleProfile, VehicleStarAction } from './actions';
+import type { VehicleWays } from './shared/vehicle-ways';
+
+interface CareEntry {
+  title: string;
+  icon: string;
+  earns: VehicleStarAction;
+  /** Something there waits for the member. */
+  needs_attention: Truth;
+  open: () => Promise<void>;
+}
+
+/** What the app does to keep a vehicle in order. One that isn't in use needs no care. */
+export function care_entries(vehicle: VehicleProfile | null, shop: ShopInfo, ways: VehicleWays): CareEntry[] {
+  if (vehicle?.vehicle_status !== 'active') return [];
+  const has_data = !!shop.is_vehicle_api_integration_done;
+  const recalls: CareEntry = {
+    title: 'Recalls & Safety Information',
+    icon: 'warning',
+    earns: 'turn_on_recall_alert_reminder',
+    needs_attention: vehicle.is_unread_recalls,
+    open: () => ways.open_recalls(vehicle),
+  };
+  const maintenance: CareEntry = {
+    title: 'OEM Maintenance Schedule',
+    icon: 'clipboard-text',
+    earns: 'turn_on_oem_maintenance_reminder',
+    needs_attention: false,
+    open: () => ways.open_maintenance(vehicle),
+  };
+  const reminders: CareEntry = {
+    title: 'Manage Vehicle Reminders',
+    icon: 'bell',
+    earns: 'set_oil_change_reminder',
+    needs_attention:
+      vehicle.is_show_oil_change_notice ||
+      vehicle.is_show_tire_rotation_notice ||
+      vehicle.is_show_registration_renewal_notice ||
+      vehicle.is_show_emission_reminder_notice,
+    open: () => ways.open_reminders(vehicle),
+  };
+  return [
+    ...(has_data && shop.is_recall_template_on ? [recalls] : []),
+    ...(has_data && shop.is_oem_template_on ? [maintenance] : []),
+    reminders,
+  ];
+}

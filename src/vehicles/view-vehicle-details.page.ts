@@ -1,0 +1,144 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonList } from '@ionic/angular/ion-list';
+import bell from '@phosphor-icons/core/regular/bell.svg';
+import camera from '@phosphor-icons/core/regular/camera.svg';
+import clipboardText from '@phosphor-icons/core/regular/clipboard-text.svg';
+import gauge from '@phosphor-icons/core/regular/gauge.svg';
+import linkBreak from '@phosphor-icons/core/regular/link-break.svg';
+import linkSimple from '@phosphor-icons/core/regular/link-simple.svg';
+import warning from '@phosphor-icons/core/regular/warning.svg';
+import warningCircle from '@phosphor-icons/core/regular/warning-circle.svg';
+import wrench from '@phosphor-icons/core/regular/wrench.svg';
+
+import { CommonService, stars_of } from '../core/common';
+import { use_icons } from '../core/icons';
+import { Pages } from '../core/pages';
+import { use_styles } from '../core/styles';
+import { RecordOf } from '../core/views/record.directive';
+import { SegmentBar } from '../core/views/segment-bar';
+import { StarBadge } from '../core/views/star-badge';
+import { AppPage } from '../frames/app-page';
+import cars from '../theme/cars.css';
+import { TourCard } from '../vehicle_tour/shared/tour-card';
+import { vehicle_tour } from '../vehicle_tour/shared/vehicle-tour';
+import { care_entries } from './care-entries';
+import { Fact, VehicleFacts } from './shared/vehicle-facts';
+import { member_vehicle } from './shared/member-vehicle';
+import { VehicleChanges } from './shared/vehicle-changes';
+import { VehicleLinks } from './shared/vehicle-links';
+import { VehiclePhotos } from './shared/vehicle-photos';
+import { VehicleStatusLines } from './shared/vehicle-status-lines';
+import { VehicleWays } from './shared/vehicle-ways';
+import { VehicleStatusChoice } from './vehicle-status-choice';
+
+type Segment = 'profile' | 'history';
+
+/** Everything about one of the member's vehicles, and the ways to all that can be done for it. */
+@Component({
+  selector: 'app-view-vehicle-details',
+  imports: [
+    AppPage,
+    IonButton,
+    IonButtons,
+    IonIcon,
+    IonItem,
+    IonLabel,
+    IonList,
+    RecordOf,
+    SegmentBar,
+    StarBadge,
+    TourCard,
+    VehicleFacts,
+    VehicleStatusChoice,
+    VehicleStatusLines,
+  ],
+  templateUrl: './view-vehicle-details.page.html',
+})
+export class ViewVehicleDetailsPage {
+  readonly vehicle_profile_id = input.required<string>();
+
+  protected readonly common = inject(CommonService);
+  protected readonly ways = inject(VehicleWays);
+  private readonly changes = inject(VehicleChanges);
+  private readonly links = inject(VehicleLinks);
+  private readonly pages = inject(Pages);
+  private readonly photos = inject(VehiclePhotos);
+
+  protected readonly vehicle = member_vehicle(() => this.vehicle_profile_id());
+  protected readonly tour = vehicle_tour(() => this.vehicle_profile_id());
+  protected readonly stars_of = stars_of;
+
+  /** What the shop keeps of the vehicle comes into the app. */
+  protected readonly is_synchronised = computed(() => this.common.shop_info.billing_package_datasync_status === '1');
+  protected readonly is_linked = computed(() => this.vehicle.value()?.is_connected_to_vehicle === '1');
+  protected readonly about = { name: '', open: () => this.go_back() };
+  protected readonly segments = computed((): (readonly [Segment, string, (string | number)?])[] => {
+    const vehicle = this.vehicle.value();
+    return [
+      ['profile', 'Profile'],
+      ...(vehicle ? [['history', 'Service History', vehicle.available_unlock_rebate_balance] as const] : []),
+    ];
+  });
+  protected readonly facts = computed((): Fact[] => {
+    const vehicle = this.vehicle.value();
+    return [
+      ['Trim', vehicle?.vehicle_engine],
+      ['VIN', vehicle?.vehicle_vin],
+      ['License', vehicle?.license],
+      ['Fleet Number', vehicle?.fleet_number],
+    ];
+  });
+  protected readonly care = computed(() => care_entries(this.vehicle.value(), this.common.shop_info, this.ways));
+
+  constructor() {
+    use_styles(cars);
+    use_icons({
+      bell,
+      camera,
+      'clipboard-text': clipboardText,
+      gauge,
+      'link-break': linkBreak,
+      'link-simple': linkSimple,
+      warning,
+      'warning-circle': warningCircle,
+      wrench,
+    });
+  }
+
+  protected readonly refresh = () => Promise.all([this.vehicle.reload(), this.tour.reload()]);
+
+  protected async change_photo(): Promise<void> {
+    if (await this.photos.choose(this.vehicle_profile_id(), this.vehicle.value())) await this.refresh();
+  }
+
+  protected async link(): Promise<void> {
+    await this.links.link_shown_profile(this.vehicle_profile_id(), {
+      reload: this.refresh,
+      open_entries: () => this.open_history('manual'),
+    });
+  }
+
+  protected async unlink(): Promise<void> {
+    if (await this.links.unlink(this.vehicle_profile_id())) await this.refresh();
+  }
+
+  protected async open_history(mode: 'all' | 'manual' = this.is_linked() ? 'all' : 'manual'): Promise<void> {
+    const filter = this.vehicle.value()?.return_vehicle_filter;
+    if (filter) await this.ways.open_history(filter, mode);
+  }
+
+  protected async remove(): Promise<void> {
+    if (await this.changes.remove_profile(this.vehicle_profile_id())) await this.pages.go('/active-vehicles');
+  }
+
+  /** To the list that the vehicle stands in. */
+  private go_back(): Promise<boolean> {
+    const is_away = this.is_linked() && this.vehicle.value()?.tvx_vehicle_status !== 'active';
+    return this.pages.go(is_away ? '/not-active-vehicles' : '/active-vehicles');
+  }
+}

@@ -1,0 +1,124 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import plusCircle from '@phosphor-icons/core/regular/plus-circle.svg';
+
+import { CommonService } from '../core/common';
+import { use_icons } from '../core/icons';
+import { Pages } from '../core/pages';
+import { use_styles } from '../core/styles';
+import { capital_first_word_for_all } from '../core/text';
+import { Choice, UiService } from '../core/ui';
+import { RecordOf } from '../core/views/record.directive';
+import { SegmentBar } from '../core/views/segment-bar';
+import { AppPage } from '../frames/app-page';
+import cars from '../theme/cars.css';
+import type { OstreVehicle } from './actions';
+import { RecordOnFile } from './record-on-file';
+import { filtered_vehicle } from './shared/filtered-vehicle';
+import { forget_vehicle } from './shared/member-vehicle';
+import { VehicleLinks } from './shared/vehicle-links';
+import { VehicleWays } from './shared/vehicle-ways';
+
+/** The shop's record of a vehicle, which can become one of the member's own or go with one. */
+@Component({
+  selector: 'app-view-vehicle-on-file-service',
+  imports: [AppPage, IonButton, IonButtons, IonIcon, RecordOf, RecordOnFile, SegmentBar],
+  template: `
+    <app-page [title]="title()" [about]="about" [refresh]="refresh">
+      <segment-bar
+        header
+        value="record"
+        [segments]="segments()"
+        (valueChange)="$event === 'history' && ways.open_history(vehicle.filter(), 'on_file', '/active-vehicles')"
+      >
+        <ion-buttons slot="end">
+          <ion-button fill="clear" [disabled]="!vehicle.value()" (click)="choose()">
+            <ion-icon name="plus-circle" aria-hidden="true" slot="start" />Add
+          </ion-button>
+        </ion-buttons>
+      </segment-bar>
+      <record-on-file
+        *record="let record of vehicle"
+        [facts]="[
+          ['Trim', record.strEngine],
+          ['VIN', record.strVehicleVIN],
+          ['License', record.strVehicleLicense],
+        ]"
+        [odometer]="record.last_odometer"
+        [status]="record.vehicle_service_status_data"
+        [vehicle_id]="record.vehicle_id"
+        [has_reminders]="record.is_connected_to_vehicle_profile === '1'"
+        [with_visits]="!!record.vehicle_id && !record.vehicle_service_status_data.is_vehicle_inactive"
+        (changed)="take_change(record)"
+      />
+    </app-page>
+  `,
+})
+export class ViewVehicleOnFileServicePage {
+  readonly vehicle_filter = input.required<string>();
+
+  protected readonly ways = inject(VehicleWays);
+  private readonly common = inject(CommonService);
+  private readonly links = inject(VehicleLinks);
+  private readonly pages = inject(Pages);
+  private readonly ui = inject(UiService);
+
+  protected readonly vehicle = filtered_vehicle(() => this.vehicle_filter(), { leaves: true });
+  protected readonly about = { name: '', open: () => this.pages.go('/active-vehicles') };
+  protected readonly title = computed(() => capital_first_word_for_all(this.vehicle.value()?.ymm ?? '') || 'Vehicle');
+  protected readonly segments = computed(() => [
+    ['record', 'Vehicle Record On File'] as const,
+    ['history', 'Service History', this.vehicle.value()?.available_unlock_rebate_balance] as const,
+  ]);
+  protected readonly refresh = () => this.vehicle.reload();
+
+  constructor() {
+    use_styles(cars);
+    use_icons({ 'plus-circle': plusCircle });
+  }
+
+  protected async choose(): Promise<void> {
+    const record = this.vehicle.value();
+    const run = record && (await this.ui.choose(this.choices(record)));
+    await run?.();
+  }
+
+  protected async take_change(record: OstreVehicle): Promise<void> {
+    forget_vehicle(record.vehicle_profile_id);
+    await this.refresh();
+  }
+
+  private choices(record: OstreVehicle): Choice<() => Promise<unknown>>[] {
+    const { vehicle_id, vehicle_profile_id, ostre_vehicle_value: ostre_vehicle } = record;
+    const { links, ways, refresh: reload } = this;
+    const view = { text: 'View Vehicle Profile', value: () => ways.open_vehicle(vehicle_profile_id) };
+    if (record.vehicle_type !== 'cust') {
+      const find_customer = { text: 'Connect To Record On File', value: () => ways.connect_customer('history') };
+      const link = { text: 'Connect To Vehicle On File', value: () => this.link_profile(vehicle_profile_id) };
+      return [view, this.common.customer_id ? link : find_customer];
+    }
+    if (record.is_connected_to_vehicle_profile === '1') {
+      return [view, { text: 'Disconnect Profile', value: () => this.unlink(vehicle_profile_id), destructive: true }];
+    }
+    const link = async () => {
+      const profile = await links.link_record(vehicle_id, { reload, add: 'Add Vehicle Profile', ostre_vehicle });
+      if (profile) await ways.open_vehicle(profile);
+    };
+    return [
+      { text: 'Create new vehicle profile', value: () => ways.add_vehicle(ostre_vehicle) },
+      { text: 'Connect to existing vehicle profile', value: link },
+    ];
+  }
+
+  private async link_profile(vehicle_profile_id: string): Promise<void> {
+    if (await this.links.link_profile(vehicle_profile_id, { reload: this.refresh })) {
+      await this.ways.open_vehicle(vehicle_profile_id);
+    }
+  }
+
+  private async unlink(vehicle_profile_id: string): Promise<void> {
+    if (await this.links.unlink(vehicle_profile_id)) await this.ways.open_history(this.vehicle.filter(), 'all');
+  }
+}

@@ -1,0 +1,89 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonList } from '@ionic/angular/ion-list';
+import linkBreak from '@phosphor-icons/core/regular/link-break.svg';
+import wrench from '@phosphor-icons/core/regular/wrench.svg';
+
+import { use_icons } from '../core/icons';
+import { use_styles } from '../core/styles';
+import { capital_first_word_for_all } from '../core/text';
+import { RecordOf } from '../core/views/record.directive';
+import { SegmentBar } from '../core/views/segment-bar';
+import { AppPage } from '../frames/app-page';
+import cars from '../theme/cars.css';
+import { RecordOnFile } from './record-on-file';
+import { member_vehicle } from './shared/member-vehicle';
+import { VehicleLinks } from './shared/vehicle-links';
+import { VehicleWays } from './shared/vehicle-ways';
+
+/** The record on file that goes with one of the member's vehicles. */
+@Component({
+  selector: 'app-view-vehicle-on-file-vehicle',
+  imports: [AppPage, IonButton, IonButtons, IonIcon, IonItem, IonLabel, IonList, RecordOf, RecordOnFile, SegmentBar],
+  template: `
+    <app-page [title]="title()" [about]="vehicle.about()" [refresh]="vehicle.reload">
+      @if (is_linked()) {
+        <segment-bar header value="connected" [segments]="[['connected', 'Vehicle record on file']]">
+          <ion-buttons slot="end">
+            <ion-button fill="clear" (click)="unlink()">
+              <ion-icon name="link-break" aria-hidden="true" slot="start" />Disconnect
+            </ion-button>
+          </ion-buttons>
+        </segment-bar>
+      }
+      <record-on-file
+        *record="let car of vehicle"
+        [facts]="[
+          ['Trim', car.vehicle_engine],
+          ['VIN', car.vehicle_vin],
+          ['License', car.license],
+        ]"
+        [odometer]="car.connected_vehicle_data?.last_odometer"
+        [status]="car.vehicle_service_status_data"
+        [vehicle_id]="car.vehicle_id"
+        [has_reminders]="true"
+        (changed)="vehicle.reload()"
+      >
+        @if (is_linked()) {
+          <ion-list>
+            <ion-item button [detail]="false" (click)="ways.open_history(car.return_vehicle_filter, 'all')">
+              <ion-icon name="wrench" aria-hidden="true" slot="start" />
+              <ion-label>
+                <h2>Service History Records</h2>
+                @if (car.dtTransactionDate) {
+                  <p>Last visit on {{ car.dtTransactionDate }}</p>
+                }
+              </ion-label>
+            </ion-item>
+          </ion-list>
+        }
+      </record-on-file>
+    </app-page>
+  `,
+})
+export class ViewVehicleOnFileVehiclePage {
+  readonly vehicle_profile_id = input.required<string>();
+
+  protected readonly ways = inject(VehicleWays);
+  private readonly links = inject(VehicleLinks);
+
+  protected readonly vehicle = member_vehicle(() => this.vehicle_profile_id());
+  protected readonly is_linked = computed(() => this.vehicle.value()?.is_connected_to_vehicle === '1');
+  protected readonly title = computed(
+    () => capital_first_word_for_all(this.vehicle.value()?.connected_vehicle_data?.ostres_ymm ?? '') || 'Vehicle',
+  );
+
+  constructor() {
+    use_styles(cars);
+    use_icons({ 'link-break': linkBreak, wrench });
+  }
+
+  protected async unlink(): Promise<void> {
+    const id = this.vehicle_profile_id();
+    if (await this.links.unlink(id)) await this.ways.open_vehicle(id);
+  }
+}

@@ -1,4 +1,5 @@
 import { reactive } from './reactive';
+import type { CarChoice, TrimLevel, VehicleApiDetails } from './records';
 
 /**
  * What a customer has entered in a form of several steps. A draft lives in `common`, so that the steps share it, and is
@@ -101,16 +102,32 @@ export class ReviewFormState extends reactive(() => ({
   term: '',
 })) {}
 
+/** A vehicle on its way into the app. */
 export class AddVehicleState extends reactive(() => ({
+  /** The chosen record on file: its VIN, which may be empty, a colon, and its id. */
   ostre_vehicle: '',
   manual_enter_vin: '',
-  vehicle_vin: '',
-  vehicle_id: '',
-  page_type: '',
-  vehicle_data_link: '',
   year_step2b: '',
   make_step2b: '',
   model_step2b: '',
-  vehicle_type: '',
+  vehicle_make_list_data: [] as CarChoice[],
+  vehicle_model_list_data: [] as CarChoice[],
+
+  single_vehicle_details_frm_api: null as VehicleApiDetails | null,
+  /** The step that has found it. */
+  page_type: 'record',
+  vehicle_trim_level_list: [] as TrimLevel[],
   trim_level_with_carid: '',
+
+  /** The last attempt to save, so that no vehicle is saved twice. */
+  attempt: null as SaveAttempt | null,
 })) {}
+
+interface SaveAttempt {
+  /** The vehicle as it was sent. */
+  sent: string;
+  /** The ids of the member's vehicles before it. */
+  before: string[];
+  /** Empty as long as it isn't known to be saved. */
+  vehicle_profile_id: string;
+}

@@ -277,6 +277,22 @@ export interface CarChoice {
   is_disable?: Truth;
 }
 
+/** A vehicle that is being added, as the vehicle-data service knows it. */
+export interface VehicleApiDetails {
+  year: string;
+  make: string;
+  model: string;
+  engine_url: string;
+  vehicle_vin: string;
+  /** The record on file that it was found by. */
+  vehicle_id: string;
+}
+
+export interface TrimLevel {
+  trim_name: string;
+  trim_value: string;
+}
+
 /** One location of the shop, as the location list shows it. */
 export interface ShopLocation {
   location_id: Numeric;

@@ -1,5 +1,14 @@
 import type { ActionKinds } from '../core/actions';
-import type { CarChoice, Flag, Numeric, RewardEarnResult, StarsFor, Truth } from '../core/records';
+import type {
+  CarChoice,
+  Flag,
+  Numeric,
+  RewardEarnResult,
+  StarsFor,
+  TrimLevel,
+  Truth,
+  VehicleApiDetails,
+} from '../core/records';
 import type { ReminderSettings } from '../vehicle_care/actions';
 
 /**
@@ -137,21 +146,6 @@ export interface NotConnectedProfile {
   id: string;
 }
 
-/** A vehicle that is being added, as the vehicle-data service knows it. */
-export interface VehicleApiDetails {
-  year: string;
-  make: string;
-  model: string;
-  engine_url: string;
-  vehicle_vin: string;
-  vehicle_id: string;
-}
-
-export interface TrimLevel {
-  trim_name: string;
-  trim_value: string;
-}
-
 interface OfVehicle {
   vehicle_profile_id: string;
 }
@@ -213,7 +207,7 @@ declare module '../core/actions' {
         vehicle_id: string;
         api_call_for: 'ostres_vehicle' | 'add_by_vin';
       };
-      reply: { single_vehicle_details_frm_api: VehicleApiDetails };
+      reply: { single_vehicle_details_frm_api: VehicleApiDetails | '' };
     };
     get_vehicle_make_list_by_carmd_api: {
       send: { year_data: { vehicle_year: string } };

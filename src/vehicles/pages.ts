@@ -1,8 +1,14 @@
-import { page, PageRow, unbuilt } from '../core/page-row';
+import { page, PageRow } from '../core/page-row';
 import { about_vehicle } from './shared/about-vehicle';
+import type { AddVehicleStep } from './shared/adding/steps';
 
 /** All lists of vehicles are one component. */
 const vehicle_list = async () => (await import('./shared/vehicle-list.page')).VehicleListPage;
+
+function add_vehicle(path: string, name: string, step: AddVehicleStep): PageRow {
+  const load = async () => (await import('./add-vehicle.page')).AddVehiclePage;
+  return page(path, name, load, { access: 'member', bar: 'vehiclemenu', inputs: { step } });
+}
 
 export const pages: readonly PageRow[] = [
   page('vehicles', 'VehiclesPage', vehicle_list, {
@@ -40,22 +46,19 @@ export const pages: readonly PageRow[] = [
     async () => (await import('./view-vehicle-on-file-vehicle.page')).ViewVehicleOnFileVehiclePage,
     { ...about_vehicle, restore: true },
   ),
-  page('save-trim-level', 'SaveTrimLevelPage', unbuilt, { access: 'member', bar: 'vehiclemenu' }),
   page(
     'edit-vehicle-profile',
     'EditVehicleProfilePage',
     async () => (await import('./edit-vehicle-profile.page')).EditVehicleProfilePage,
     { ...about_vehicle, restore: true },
   ),
-  page('add-vehicle-step1', 'AddVehicleStep1Page', unbuilt, {
-    access: 'member',
-    bar: 'vehiclemenu',
-    back: '/active-vehicles',
-  }),
-  page('add-vehicle-step2a', 'AddVehicleStep2aPage', unbuilt, { access: 'member', bar: 'vehiclemenu' }),
-  page('add-vehicle-step2b', 'AddVehicleStep2bPage', unbuilt, { access: 'member', bar: 'vehiclemenu' }),
-  page('add-vehicle-step3', 'AddVehicleStep3Page', unbuilt, { access: 'member', bar: 'vehiclemenu' }),
-  page('add-vehicle-vehicle-list', 'AddVehicleVehicleListPage', unbuilt, { access: 'member', bar: 'vehiclemenu' }),
+  add_vehicle('add-vehicle-step1', 'AddVehicleStep1Page', 'record'),
+  add_vehicle('add-vehicle-step2a', 'AddVehicleStep2aPage', 'vin'),
+  add_vehicle('add-vehicle-step2b', 'AddVehicleStep2bPage', 'type'),
+  add_vehicle('add-vehicle-step3', 'AddVehicleStep3Page', 'confirm'),
+  add_vehicle('save-trim-level', 'SaveTrimLevelPage', 'trim'),
+  // Nothing leads to it but old addresses.
+  add_vehicle('add-vehicle-vehicle-list', 'AddVehicleVehicleListPage', 'record'),
   page('active-vehicles', 'ActiveVehiclesPage', vehicle_list, {
     access: 'member',
     bar: 'vehiclemenu',

@@ -1,0 +1,61 @@
+import { inject, Service } from '@angular/core';
+
+import { CommonService } from '../core/common';
+import { EventsService } from '../core/events';
+import { Pages } from '../core/pages';
+import { RewardPopups } from '../core/reward-popups';
+import { UiService } from '../core/ui';
+import type { SavedVehicle } from './shared/adding/vehicle-adding';
+import { VehicleLinks } from './shared/vehicle-links';
+import { VehicleWays } from './shared/vehicle-ways';
+
+/** What follows when a vehicle has been added: its stars, its record on file, and the way to its reminders. */
+@Service()
+export class NewVehicle {
+  private readonly common = inject(CommonService);
+  private readonly events = inject(EventsService);
+  private readonly links = inject(VehicleLinks);
+  private readonly pages = inject(Pages);
+  private readonly rewards = inject(RewardPopups);
+  private readonly ui = inject(UiService);
+  private readonly ways = inject(VehicleWays);
+
+  async welcome({ vehicle_profile_id, reward }: SavedVehicle): Promise<void> {
+    const page = this.common.page_number;
+    // There is no way back to before the vehicle was saved.
+    this.pages.on_back(() => undefined);
+    const silent = !reward?.is_reward_star_earned_case;
+    if (reward && !(await this.rewards.open_reward_earn_success_popup(reward, { silent }))) return;
+    await this.offer_link(vehicle_profile_id);
+    if (page !== this.common.page_number) return;
+
+    const question = {
+      title: 'Ok, Vehicle Successfully Added!',
+      lines: ["Now you're just a few clicks away from personalizing your vehicle's service reminder settings."],
+      stay: true,
+    };
+    const goes_on = await this.ui.confirm(question, 'Finish Now', 'No Thanks');
+    if (goes_on === undefined) return;
+    this.events.publish('clear_add_vehicle_data');
+    if (!goes_on) await this.ways.open_vehicle(vehicle_profile_id);
+    else {
+      const from_type = 'add_vehicle_page';
+      await this.pages.go('/save-vehicle-profile-image-step', { vehicle_profile_id, from_type });
+    }
+  }
+
+  /** One that comes from a record on file goes with it already. */
+  private async offer_link(vehicle_profile_id: string): Promise<void> {
+    const { add_vehicle_data, customer_id, shop_info } = this.common;
+    const has_record = add_vehicle_data.single_vehicle_details_frm_api?.vehicle_id;
+    if (has_record || !customer_id || shop_info.billing_package_datasync_status !== '1') return;
+    const records = await this.links.free_records();
+    if (!records?.length) return;
+    const vehicle_id = await this.ui.choose(records, 'Almost Done!', {
+      text: 'Choose one of these vehicle service records on file to connect to this profile',
+      cancel: 'Maybe Later',
+      stay: true,
+    });
+    if (vehicle_id) await this.links.link(vehicle_id, vehicle_profile_id, { reload: () => undefined, silent: true });
+  }
+}

@@ -1,0 +1,48 @@
+import { Component, computed, input, output } from '@angular/core';
+
+import { use_styles } from '../../../core/styles';
+import cars from '../../../theme/cars.css';
+import { ConfirmStep } from './confirm-step';
+import { RecordStep } from './record-step';
+import { add_vehicle_steps, AddVehicleStep } from './steps';
+import { TrimStep } from './trim-step';
+import { TypeStep } from './type-step';
+import { VinStep } from './vin-step';
+
+/** What a step in adding a vehicle asks. The ways back and on are in the frame around it. */
+@Component({
+  selector: 'add-vehicle-view',
+  imports: [ConfirmStep, RecordStep, TrimStep, TypeStep, VinStep],
+  template: `
+    <div class="heading-bar">
+      <h2 class="question">{{ question() }}</h2>
+    </div>
+    @switch (step()) {
+      @case ('record') {
+        <record-step (other_way)="other_way.emit($event)" />
+      }
+      @case ('vin') {
+        <vin-step />
+      }
+      @case ('type') {
+        <type-step />
+      }
+      @case ('confirm') {
+        <confirm-step />
+      }
+      @case ('trim') {
+        <trim-step />
+      }
+    }
+  `,
+})
+export class AddVehicleView {
+  readonly step = input.required<AddVehicleStep>();
+  readonly other_way = output<'vin' | 'type'>();
+
+  protected readonly question = computed(() => add_vehicle_steps[this.step()].question);
+
+  constructor() {
+    use_styles(cars);
+  }
+}

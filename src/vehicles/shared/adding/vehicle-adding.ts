@@ -1,0 +1,197 @@
+import { inject, Service } from '@angular/core';
+
+import { is_refusal } from '../../../core/api';
+import { CommonService } from '../../../core/common';
+import { EventsService } from '../../../core/events';
+import { kept_record } from '../../../core/kept-list';
+import type { RewardEarnResult } from '../../../core/records';
+import { connection_lost, UiService } from '../../../core/ui';
+import type { NotConnectedVehicle } from '../../actions';
+import { forget_garage, in_garage } from '../garage';
+import { VehicleApi } from '../vehicle-api';
+import { vin_may_be_right, wrong_vin_notice } from '../vin';
+import type { AddVehicleStep } from './steps';
+
+/** Of the records on file that no profile has yet. */
+export const free_records = in_garage('free_records');
+
+export interface SavedVehicle {
+  vehicle_profile_id: string;
+  /** What saving it has earned; nothing when the answer was lost or has been told before. */
+  reward?: RewardEarnResult & { status: string; message: string };
+}
+
+/** What follows a step: another one, the saved vehicle, or one that the member has had before. Without any, it stays. */
+export type AfterStep = { step: AddVehicleStep } | { saved: SavedVehicle } | { known: string } | undefined;
+
+/** Adds a vehicle step by step, wherever the steps are shown. What was entered is in the draft. */
+@Service()
+export class VehicleAdding {
+  private readonly api = inject(VehicleApi);
+  private readonly common = inject(CommonService);
+  private readonly events = inject(EventsService);
+  private readonly ui = inject(UiService);
+
+  private get draft() {
+    return this.common.add_vehicle_data;
+  }
+
+  private readonly steps: Record<AddVehicleStep, { ready: () => unknown; go_on: () => Promise<AfterStep> }> = {
+    record: { ready: () => this.draft.ostre_vehicle, go_on: () => this.look_up_record() },
+    vin: { ready: () => this.draft.manual_enter_vin.trim(), go_on: () => this.look_up_vin() },
+    type: {
+      ready: () => this.draft.year_step2b && this.draft.make_step2b && this.draft.model_step2b,
+      go_on: () => this.take_type(),
+    },
+    confirm: { ready: () => true, go_on: () => this.find_trim_levels() },
+    trim: { ready: () => this.draft.trim_level_with_carid, go_on: () => this.save() },
+  };
+
+  /** Without records on file there is nothing to go on with from the first step, only the other ways. */
+  leads_on(step: AddVehicleStep): boolean {
+    return step !== 'record' || !!kept_record<NotConnectedVehicle[]>(free_records).value()?.length;
+  }
+
+  is_ready(step: AddVehicleStep): boolean {
+    return !!this.steps[step].ready();
+  }
+
+  go_on(step: AddVehicleStep): Promise<AfterStep> {
+    return this.steps[step].go_on();
+  }
+
+  /** The step before; the first one has none. */
+  before(step: AddVehicleStep): AddVehicleStep | undefined {
+    if (step === 'record') return undefined;
+    if (step === 'trim') return 'confirm';
+    return step === 'confirm' ? this.draft.page_type : 'record';
+  }
+
+  /** The last two steps are about a vehicle that has been found. */
+  can_show(step: AddVehicleStep): boolean {
+    return (step !== 'confirm' && step !== 'trim') || !!this.draft.single_vehicle_details_frm_api;
+  }
+
+  start_over(): { step: AddVehicleStep } {
+    this.events.publish('clear_add_vehicle_data');
+    return { step: 'record' };
+  }
+
+  private look_up_record(): Promise<AfterStep> {
+    const [vin = '', vehicle_id = ''] = this.draft.ostre_vehicle.split(':');
+    if (vin) return this.look_up('record', vin, vehicle_id);
+    this.ui.show_error(
+      vehicle_id
+        ? 'Sorry, this vehicle on file does not have a VIN#. Please try another option.'
+        : 'You need to select proper option to go Next Step',
+    );
+    this.draft.ostre_vehicle = '';
+    return Promise.resolve(undefined);
+  }
+
+  private look_up_vin(): Promise<AfterStep> {
+    const vin = this.draft.manual_enter_vin;
+    if (vin_may_be_right(vin)) return this.look_up('vin', vin, '');
+    this.ui.show_error(wrong_vin_notice);
+    return Promise.resolve(undefined);
+  }
+
+  private async look_up(by: 'record' | 'vin', vehicle_vin: string, vehicle_id: string): Promise<AfterStep> {
+    const { draft } = this;
+    const reply = await this.api.ask(
+      'get_vehicle_details_using_vin_by_carmd_api',
+      {
+        ostre_vehicle: draft.ostre_vehicle,
+        vehicle_vin,
+        vehicle_id,
+        api_call_for: by === 'record' ? 'ostres_vehicle' : 'add_by_vin',
+      },
+      { own: ['wrong_vin'] },
+    );
+    if (reply.ok) {
+      const found = reply.single_vehicle_details_frm_api;
+      if (!found) return undefined;
+      Object.assign(draft, { single_vehicle_details_frm_api: found, page_type: by });
+      return { step: 'confirm' };
+    }
+    const tries_again = reply.status === 'wrong_vin' && (await this.ui.confirm(reply.message, 'Try Again')) !== false;
+    if (is_refusal(reply) && !tries_again) Object.assign(draft, { manual_enter_vin: '', ostre_vehicle: '' });
+    return undefined;
+  }
+
+  private take_type(): Promise<AfterStep> {
+    const { year_step2b: year, make_step2b: make, model_step2b: model } = this.draft;
+    const single_vehicle_details_frm_api = { year, make, model, engine_url: '', vehicle_vin: '', vehicle_id: '' };
+    Object.assign(this.draft, { single_vehicle_details_frm_api, page_type: 'type' });
+    return Promise.resolve({ step: 'confirm' });
+  }
+
+  private async find_trim_levels(): Promise<AfterStep> {
+    const { draft } = this;
+    const { year, make, model } = draft.single_vehicle_details_frm_api!;
+    const send = { vehicle_year: year, vehicle_make: make, vehicle_model: model };
+    const reply = await this.api.ask('get_vehicle_engine_list_by_carmd_api', send);
+    if (reply.status === 'engine_url_empty') return this.start_over();
+    if (reply.status === 'empty_list') return { step: 'record' };
+    if (!reply.ok) return undefined;
+    draft.vehicle_trim_level_list = reply.vehicle_trim_level_list;
+    // What was chosen for another vehicle may not be there.
+    const is_there = reply.vehicle_trim_level_list.some((trim) => trim.trim_value === draft.trim_level_with_carid);
+    if (!is_there) draft.trim_level_with_carid = '';
+    return { step: 'trim' };
+  }
+
+  /**
+   * The server knows a vehicle again only by its VIN. So when an answer is lost, the member's vehicles tell whether it was
+   * saved; and one that is saved isn't sent a second time.
+   */
+  private async save(): Promise<AfterStep> {
+    const { draft } = this;
+    const { year, make, model, engine_url: uri, vehicle_vin, vehicle_id } = draft.single_vehicle_details_frm_api!;
+    const vehicle = { vehicle_year: year, vehicle_make: make, vehicle_model: model, vehicle_vin, vehicle_id };
+    const send = { ...vehicle, uri, trim_level_with_carid: draft.trim_level_with_carid };
+    const sent = JSON.stringify(send);
+    if (draft.attempt?.sent !== sent) draft.attempt = null;
+    if (draft.attempt?.vehicle_profile_id) return { saved: draft.attempt };
+
+    const before = await this.profile_ids();
+    if (!before) return undefined;
+    if (this.find_saved(before)) return { saved: draft.attempt! };
+
+    draft.attempt = { sent, before, vehicle_profile_id: '' };
+    const reply = await this.api.ask('save_vehicle_profile', send, { own: ['lost'] });
+    if (reply.ok) {
+      this.keep_saved(reply.vehicle_profile_id);
+      return { saved: { vehicle_profile_id: reply.vehicle_profile_id, reward: reply } };
+    }
+    if (reply.status === 'lost') {
+      const after = await this.profile_ids();
+      if (after && this.find_saved(after)) return { saved: draft.attempt };
+      if (after) this.ui.show_error(connection_lost);
+      return undefined;
+    }
+    draft.attempt = null;
+    return reply.status === 'already_added_vin' && reply.vehicle_profile_id
+      ? { known: reply.vehicle_profile_id }
+      : undefined;
+  }
+
+  private async profile_ids(): Promise<string[] | undefined> {
+    const send = { data: { subscriber_id: this.common.subscriber_id } };
+    const reply = await this.api.ask('get_subs_added_vehicle_list', send);
+    return reply.ok ? reply.vehicle_list_data.map((row) => row.vehicle_profile_id) : undefined;
+  }
+
+  /** The vehicle that wasn't there before the last attempt. */
+  private find_saved(ids: string[]): boolean {
+    const { attempt } = this.draft;
+    const id = attempt && ids.find((id) => !attempt.before.includes(id));
+    if (id) this.keep_saved(id);
+    return !!id;
+  }
+
+  private keep_saved(vehicle_profile_id: string): void {
+    this.draft.attempt = { ...this.draft.attempt!, vehicle_profile_id };
+    forget_garage();
+  }
+}

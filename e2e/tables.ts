@@ -28,6 +28,7 @@ const params: Record<string, string> = {
 export const inputs: Partial<Record<DialogEvent, object>> = {
   'OPEN_MODEL:open_call_text_request_modal': { type: 'call_me_back' },
   'OPEN_MODEL:print_coupon': { coupon_id: params['coupon_id'], type: 'detail', case_type: 'membership' },
+  'OPEN_MODEL:vehicle_voucher': { voucher_code: 'OILFORLIFE', deal_title: 'Three oil changes' },
   'OPEN_MODEL:live_chat': { chat_id: 'chat-501' },
   'OPEN_MODEL:external_page': { url: 'www.marlowstreet.example/reservation' },
   'OPEN_MODEL:membership_terms': { type: 'perks', membership_id: '31' },

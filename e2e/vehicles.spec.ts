@@ -1,3 +1,5 @@
+import type { Page } from '@playwright/test';
+
 import { expect, test } from './shop.ts';
 
 test.beforeEach(async ({ shop }) => {
@@ -55,4 +57,144 @@ test('a page about a vehicle goes on with the one before, and leads to the list 
   await shop.shows('ActiveVehiclesPage');
   await shop.go('recalls');
   await shop.shows('ActiveVehiclesPage');
+});
+
+/** Answers questions and goes on, each time as soon as the app is there. */
+async function press(page: Page, ...names: string[]): Promise<void> {
+  for (const name of names) await page.getByRole('button', { name, exact: true }).click();
+}
+
+async function choose_type(page: Page, year: string, make: string, model: string): Promise<void> {
+  await page.getByText('Add By Vehicle Type').click();
+  for (const [label, value] of Object.entries({ Year: year, Make: make, Model: model })) {
+    await page.locator('ion-select').filter({ hasText: label }).click();
+    await page.getByRole('radio', { name: value, exact: true }).click();
+    await press(page, 'OK');
+  }
+}
+
+const ways = {
+  'its record on file': {
+    vehicle: '2006 Ford Ranger',
+    trim: 'XLT',
+    find: (page: Page) => page.getByText('2006 Ford Ranger').click(),
+    answers: ['Continue what I was doing', 'No Thanks'],
+    is_linked: true,
+  },
+  'its number, and connected': {
+    vehicle: '2018 Toyota Corolla',
+    trim: 'SE',
+    async find(page: Page) {
+      await page.getByText('Add By Vehicle Identification').click();
+      await page.getByLabel('Vehicle Identification Number(VIN)').fill('2T1BURHE 0JC034455');
+    },
+    answers: ['Continue what I was doing', '2011 Jeep Wrangler', 'Continue what I was doing', 'No Thanks'],
+    is_linked: true,
+  },
+  'its type': {
+    vehicle: '2020 Honda Civic',
+    trim: 'Si',
+    find: (page: Page) => choose_type(page, '2020', 'Honda', 'Civic'),
+    answers: ['Continue what I was doing', 'Maybe Later', 'No Thanks'],
+    is_linked: false,
+  },
+};
+
+for (const [way, { vehicle, trim, find, answers, is_linked }] of Object.entries(ways)) {
+  test(`a vehicle is added by ${way}, and every page says so`, async ({ shop, page }) => {
+    await shop.open('history');
+    await shop.go('active-vehicles');
+    await page.getByRole('button', { name: 'Add Vehicle Profile' }).click();
+    await shop.shows('AddVehicleStep1Page');
+    await find(page);
+    await press(page, 'Next', 'Next');
+    await page.getByRole('radio', { name: trim, exact: true }).click();
+    await press(page, 'Save', ...answers);
+
+    await shop.shows('ViewVehicleDetailsPage');
+    await expect(page.getByRole('heading', { name: vehicle, level: 1 })).toBeVisible();
+    await expect(page.getByRole('button', { name: is_linked ? 'Disconnect' : /^Connect/ })).toBeVisible();
+    await shop.go('active-vehicles');
+    await expect(page.locator('ion-item').filter({ hasText: vehicle }).filter({ hasText: trim })).toHaveCount(1);
+    await shop.go('history');
+    await shop.shows('HistoryPage');
+    const in_history = is_linked && vehicle.includes('Toyota') ? '2011 Jeep Wrangler' : vehicle;
+    await expect(page.locator('ion-item').filter({ hasText: in_history })).toHaveCount(1);
+  });
+}
+
+test('a vehicle is disconnected, sold and removed, and every page says so', async ({ shop, page }) => {
+  await shop.open();
+  await shop.go('active-vehicles');
+  const row = page.locator('ion-item').filter({ hasText: '2014 Honda Fit' });
+  await row.click();
+  await press(page, 'Disconnect', "Yes, I'm Sure");
+  await expect(page.getByText('Vehicle Not Connected')).toBeVisible();
+  await press(page, 'Sold', 'Yes');
+  await expect(page.getByRole('button', { name: 'Sold' })).toHaveAttribute('aria-pressed', 'true');
+  await expect(page.getByText('Manage Vehicle Reminders')).toHaveCount(0);
+
+  // The shop's record of it is free again, and in use as far as the shop knows.
+  await shop.go('active-vehicles');
+  await row.click();
+  await press(page, 'View vehicle record on file');
+  await shop.shows('ViewVehicleOnFileServicePage');
+  await shop.go('not-active-vehicles');
+  await row.click();
+  await press(page, 'Delete Profile', "Yes, I'm Sure");
+  await shop.shows('ActiveVehiclesPage');
+  await shop.go('not-active-vehicles');
+  await expect(page.getByText('2009 Ford Focus')).toBeVisible();
+  await expect(row).toHaveCount(0);
+});
+
+test.describe('a lost answer', () => {
+  test.use({ expected_errors: [/Failed to load resource: net::ERR/] });
+
+  test('doesn’t add a vehicle twice', async ({ shop, page }) => {
+    await shop.open();
+    await shop.go('add-vehicle-step1');
+    await choose_type(page, '2020', 'Honda', 'Civic');
+    await press(page, 'Next', 'Next');
+    await page.getByRole('radio', { name: 'Si' }).click();
+
+    // The first one never arrives; the second one does, but nobody hears of it.
+    await shop.answers({ save_vehicle_profile: { drop: true, times: 1 } });
+    await press(page, 'Save');
+    await expect(page.getByText("We've lost your connection.")).toBeVisible();
+    await page.route(
+      '**/save_vehicle_profile',
+      async (route) => {
+        await route.fetch();
+        await route.abort();
+      },
+      { times: 1 },
+    );
+    await press(page, 'Save', 'Maybe Later', 'No Thanks');
+    await shop.shows('ViewVehicleDetailsPage');
+    await shop.go('vehicles');
+    await expect(page.getByText('2020 Honda Civic')).toHaveCount(1);
+  });
+});
+
+test('a code for one vehicle can count for one that is added for it, also when it fails at first', async ({
+  shop,
+  page,
+}) => {
+  await shop.open();
+  await shop.raise('OPEN_MODEL:vehicle_voucher', { voucher_code: 'OILFORLIFE' });
+  await press(page, 'Add a new vehicle profile');
+  const sheet = page.locator('ion-modal');
+  await sheet.getByText('2006 Ford Ranger').click();
+  await press(page, 'Next', 'Next');
+  await sheet.getByRole('radio', { name: 'XLT' }).click();
+  await shop.answers({ activate_voucher_code_new: { reply: { status: 'error', message: 'Not now' }, times: 1 } });
+  await press(page, 'Save');
+  await expect(page.getByText('Not now')).toBeVisible();
+  await press(page, 'Save');
+  await expect(sheet.getByText('ready to use for your 2006 Ford Ranger XLT')).toBeVisible();
+  await press(page, 'View my activated coupons');
+  await expect(page.getByText('2006/Ford/Ranger')).toBeVisible();
+  await shop.go('vehicles');
+  await expect(page.getByText('2006 Ford Ranger')).toHaveCount(1);
 });

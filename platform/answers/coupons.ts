@@ -1,6 +1,7 @@
 import type { CouponItem } from '../../src/core/coupon-actions.ts';
 import { type Answers, refuse, success, type Visit } from '../contract.ts';
-import { sample_coupons } from '../samples/coupons.ts';
+import { profile_of } from '../garage/garage.ts';
+import { sample_coupons, vehicle_coupon, vehicle_coupon_id } from '../samples/coupons.ts';
 import { type Member, state_of } from '../world.ts';
 
 /** A member's coupons, used and unused; those who have just joined have none. */
@@ -19,7 +20,30 @@ function get_single_coupon_details({ coupon_id }: { coupon_id: string }, { membe
   return success({ single_coupon_data: { ...coupon, ...logos } });
 }
 
+/** The code that counts for one vehicle. */
+const vehicle_code = 'OILFORLIFE';
+
 export const coupons: Answers = {
+  activate_voucher_code_new({ voucher_code_data: { voucher_code, vehicle_profile_id } }, { member }) {
+    if (voucher_code !== vehicle_code) return refuse('Sorry! We don’t know this code.');
+    const coupons = coupons_of(member);
+    if (coupons.some(({ id }) => id === vehicle_coupon_id)) return refuse('You have used this code already.');
+    if (!vehicle_profile_id) {
+      return refuse('', 'no_vehicle', { code: voucher_code, deal_title: 'Three oil changes', affiliate_image_url: '' });
+    }
+    const profile = profile_of(member, vehicle_profile_id);
+    if (!profile) return refuse('Sorry! We don’t find this vehicle any more.');
+    const { year, make, model, trim } = profile;
+    coupons.unshift(
+      vehicle_coupon({ vehicle_year: year, vehicle_make: make, vehicle_model: model, vehicle_trim: trim }),
+    );
+    return success({
+      vehicle_profile_year: year,
+      vehicle_profile_make: make,
+      vehicle_profile_model: model,
+      vehicle_profile_trim: trim,
+    });
+  },
   get_single_coupon_details,
   get_membership_single_coupon_details: ({ coupon_id }) => {
     const coupon = sample_coupons().find(({ id }) => id === coupon_id);

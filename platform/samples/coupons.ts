@@ -41,6 +41,17 @@ function coupon(id: number, days: number, picture: string, words: Words, more: P
   };
 }
 
+export const vehicle_coupon_id = '9500';
+
+/** What a code brings that counts for one vehicle. */
+export function vehicle_coupon(
+  vehicle: Pick<CouponItem, 'vehicle_year' | 'vehicle_make' | 'vehicle_model' | 'vehicle_trim'>,
+): CouponItem {
+  const words = { Qty: 'Free', coupon_title: 'Oil change', coupon_name: 'Vehicle Voucher' };
+  const more = { unread: '1', is_vehicle_voucher_activated_case: true, ...vehicle } as const;
+  return coupon(Number(vehicle_coupon_id), 180, '', words, more);
+}
+
 /** What the rest of the wallet is for. */
 const services = [
   'Cabin air filter',

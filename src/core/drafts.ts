@@ -115,7 +115,7 @@ export class AddVehicleState extends reactive(() => ({
 
   single_vehicle_details_frm_api: null as VehicleApiDetails | null,
   /** The step that has found it. */
-  page_type: 'record',
+  page_type: null as 'record' | 'vin' | 'type' | null,
   vehicle_trim_level_list: [] as TrimLevel[],
   trim_level_with_carid: '',
 

@@ -58,6 +58,8 @@ interface DialogEvents {
   };
   'OPEN_MODEL:choose_drop_off_location': void;
   'OPEN_MODEL:check_out': void;
+  /** A code that counts for one of the member's vehicles only. */
+  'OPEN_MODEL:vehicle_voucher': { voucher_code: string; deal_title?: string; affiliate_image_url?: string };
   'OPEN_MODEL:app_update': { is_app_optional_update: boolean; is_app_forcefully_update: boolean };
   'OPEN_MODEL:live_chat': { chat_id: string };
   /** A page of the shop's web site, or its booking page. */

@@ -1,4 +1,4 @@
-import type { ActionKinds } from '../core/actions';
+import type { ActionKinds, DeviceFields } from '../core/actions';
 import type { CouponItem } from '../core/coupon-actions';
 import type { MemberCounts, Numeric, RewardEarnResult, SubscriberData, UnreadCounts } from '../core/records';
 
@@ -25,6 +25,20 @@ declare module '../core/actions' {
       reply: RewardEarnResult;
     };
 
+    /** Answers "no_vehicle" when the code counts for one vehicle only and none is named. */
+    activate_voucher_code_new: {
+      send: {
+        voucher_code_data: DeviceFields & {
+          voucher_code: string;
+          subscriber_id: string;
+          customer_id: string;
+          vehicle_profile_id?: string;
+        };
+      };
+      /** The vehicle that was named. */
+      reply: Partial<Record<`vehicle_profile_${'year' | 'make' | 'model' | 'trim'}`, string>>;
+    };
+
     check_reward_enrolled: {
       send: { reward_enrolled_data: { token: string; subscriber_id: string; customer_id: string } };
       /** Whoever has joined is in the list. */
@@ -34,5 +48,6 @@ declare module '../core/actions' {
 }
 
 export const action_kinds: ActionKinds = {
+  activate_voucher_code_new: 'own_ids',
   check_reward_enrolled: 'own_ids',
 };

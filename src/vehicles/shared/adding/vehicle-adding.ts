@@ -64,7 +64,7 @@ export class VehicleAdding {
   before(step: AddVehicleStep): AddVehicleStep | undefined {
     if (step === 'record') return undefined;
     if (step === 'trim') return 'confirm';
-    return step === 'confirm' ? this.draft.page_type : 'record';
+    return (step === 'confirm' && this.draft.page_type) || 'record';
   }
 
   /** The last two steps are about a vehicle that has been found. */

@@ -23,6 +23,13 @@ const params: Record<string, string> = {
   msg_id: '1',
   voucher_code_id: '7101',
   invoice_id: 'inv-6001',
+  manual_service_id: '501',
+};
+
+/** What a page can show beside what it needs. */
+const shown: Record<string, string> = {
+  'view-single-service-details': '&ronumber=48213',
+  'save-tag': '&ronumber=48213',
 };
 
 export const inputs: Partial<Record<DialogEvent, object>> = {
@@ -36,7 +43,7 @@ export const inputs: Partial<Record<DialogEvent, object>> = {
 
 export function address_of({ path, needs }: PageRow): string {
   const query = new URLSearchParams(needs?.ids.map((id) => [id, params[id]!])).toString();
-  return query ? `${path}?${query}` : path;
+  return query ? `${path}?${query}${shown[path] ?? ''}` : path;
 }
 
 /** Splits a long walk, so that several browsers share it. */

@@ -34,7 +34,9 @@ export const service_history: Answers = {
 
   get_single_service_details(send, { member }) {
     const entry = entry_of(member, send);
-    return entry ? success({ single_service_details: entry, tags_data: service_tags }) : not_found();
+    return entry
+      ? success({ single_service_details: { ...entry, mode: send.mode }, tags_data: service_tags })
+      : not_found();
   },
 
   remove_manual_service_history({ manual_service_id }, { member }) {

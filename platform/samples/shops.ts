@@ -193,6 +193,10 @@ function shop_info(): ShopInfo {
       tour_step_title: '5% back each visit',
       tour_step_sub_title: 'Yours to spend on the next visit.',
       rebate_promocode: 'REBATE5',
+      question_how_would_you_rate_our_service_on_this_visit_status: '1',
+      question_how_would_you_rate_our_service_on_this_visit_required: '1',
+      question_likely_to_refer_a_friend_status: '1',
+      question_comments_status: '1',
     },
     membership_module_data: {
       status: '1',

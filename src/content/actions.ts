@@ -28,7 +28,7 @@ export interface ReviewItem {
   review_date: string;
   refer_friend: string;
   /** Where the review stands; "verified_customer" is the shop's own site. */
-  third_party: { name: string; url: string; image_url: string; img_alt: string; img_title: string };
+  third_party?: { name: string; url: string; image_url: string; img_alt: string; img_title: string };
   review_reply_status: Flag;
   review_reply_content: string;
 }

@@ -24,6 +24,8 @@ export interface ListConfig<A extends keyof Actions, F extends RowsField<A> = Ro
   /** The reply's fields that hold the rows and whether there are more; a list without `more` comes whole. */
   rows: F;
   more?: keyof ReplyOf<A>;
+  /** What the action calls the number of the page that it is asked for. */
+  page_field?: keyof NonNullable<Actions[A]['send']>;
 }
 
 /**
@@ -98,7 +100,7 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
     const config = this.config();
     const request = kept.begin_request();
     kept.failed.set(false);
-    const paging = config.more ? { page, is_background_load } : {};
+    const paging = config.more ? { [config.page_field ?? 'page']: page, is_background_load } : {};
     const reply = await this.api.ask(config.action, { ...config.send, ...paging }, { keep: true });
     if (request !== kept.request) return;
     kept.loading.set(false);

@@ -100,6 +100,8 @@ export class ReviewFormState extends reactive(() => ({
   third_party: '',
   post_as: 'name',
   term: '',
+  /** The repair order that the review is about, when it is about a visit. */
+  review_ronumber: '',
 })) {}
 
 /** A vehicle on its way into the app. */

@@ -5,9 +5,6 @@ import { IonInput } from '@ionic/angular/ion-input';
 import info from '@phosphor-icons/core/regular/info.svg';
 import question from '@phosphor-icons/core/regular/question.svg';
 import signOut from '@phosphor-icons/core/regular/sign-out.svg';
-import smiley from '@phosphor-icons/core/regular/smiley.svg';
-import smileyMeh from '@phosphor-icons/core/regular/smiley-meh.svg';
-import smileySad from '@phosphor-icons/core/regular/smiley-sad.svg';
 
 import { ApiService, is_refusal } from '../core/api';
 import { CommonService } from '../core/common';
@@ -22,17 +19,13 @@ import { stars } from '../core/text';
 import { AppSheet } from '../core/views/app-sheet';
 import { Field } from '../core/views/field.directive';
 import { Run } from '../core/views/run.directive';
-
-const ratings = [
-  { value: 'below', icon: 'smiley-sad', label: 'Below my expectations' },
-  { value: 'met', icon: 'smiley-meh', label: 'Met my expectations' },
-  { value: 'exceeded', icon: 'smiley', label: 'Exceeded my expectations' },
-] as const;
+import type { CheckoutRating } from '../service_history/actions';
+import { VisitFaces } from '../service_history/shared/visit-faces';
 
 /** The end of a visit: how it was, and which invoice was paid. Its answer is true once the visit is checked out. */
 @Component({
   selector: 'app-check-out-vehicle-step2',
-  imports: [AppSheet, Field, IonButton, IonIcon, IonInput, Run],
+  imports: [AppSheet, Field, IonButton, IonIcon, IonInput, Run, VisitFaces],
   templateUrl: './check-out-step2.dialog.html',
 })
 export class CheckOutVehicleStep2Page {
@@ -47,23 +40,15 @@ export class CheckOutVehicleStep2Page {
   private readonly rewards = inject(RewardPopups);
   private readonly spending = inject(Spending);
 
-  protected readonly ratings = ratings;
   protected readonly stars = stars;
-  protected readonly rating = signal<(typeof ratings)[number]['value'] | ''>('');
+  protected readonly rating = signal<CheckoutRating | ''>('');
   protected readonly invoice_number = signal('');
   protected readonly is_disable = computed(
     () => !this.rating() || !this.invoice_number().trim() || this.spending.under_way(),
   );
 
   constructor() {
-    use_icons({
-      info,
-      question,
-      'sign-out': signOut,
-      smiley,
-      'smiley-meh': smileyMeh,
-      'smiley-sad': smileySad,
-    });
+    use_icons({ info, question, 'sign-out': signOut });
   }
 
   protected async save_checkout_vehicle(): Promise<void> {

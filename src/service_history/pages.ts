@@ -1,22 +1,42 @@
-import { page, PageRow, unbuilt } from '../core/page-row';
+import { page, PageInfo, PageRow } from '../core/page-row';
 
 const vehicle_list = async () => (await import('../vehicles/shared/vehicle-list.page')).VehicleListPage;
 
+/** A page about a vehicle that a vehicle filter names. */
+const about_filter: PageInfo = {
+  access: 'member',
+  bar: 'vehiclemenu',
+  back: '/active-vehicles',
+  needs: { ids: ['vehicle_filter'], else: '/active-vehicles' },
+};
+
 export const pages: readonly PageRow[] = [
-  page('vehicle-service-history', 'VehicleServiceHistoryPage', unbuilt, {
-    access: 'member',
-    bar: 'vehiclemenu',
-    back: '/active-vehicles',
-    needs: { ids: ['vehicle_filter'], else: '/history' },
-    restore: true,
+  page(
+    'vehicle-service-history',
+    'VehicleServiceHistoryPage',
+    async () => (await import('./vehicle-service-history.page')).VehicleServiceHistoryPage,
+    { ...about_filter, restore: true },
+  ),
+  page(
+    'view-single-service-details',
+    'ViewSingleServiceDetailsPage',
+    async () => (await import('./service-record.page')).ServiceRecordPage,
+    { ...about_filter, restore: true },
+  ),
+  page('save-tag', 'SaveTagPage', async () => (await import('./save-tag.page')).SaveTagPage, {
+    ...about_filter,
+    bar: 'historymenu',
   }),
-  page('view-single-service-details', 'ViewSingleServiceDetailsPage', unbuilt, {
-    access: 'member',
-    bar: 'vehiclemenu',
-    restore: true,
-  }),
-  page('save-tag', 'SaveTagPage', unbuilt, { access: 'member', bar: 'historymenu' }),
-  page('edit-manual-service', 'EditManualServicePage', unbuilt, { access: 'member', bar: 'vehiclemenu' }),
+  page(
+    'edit-manual-service',
+    'EditManualServicePage',
+    async () => (await import('./edit-manual-service.page')).EditManualServicePage,
+    {
+      ...about_filter,
+      needs: { ids: ['vehicle_filter', 'manual_service_id'], else: '/active-vehicles' },
+      form: true,
+    },
+  ),
   page('history', 'HistoryPage', vehicle_list, {
     access: 'member',
     bar: 'historymenu',
@@ -24,10 +44,16 @@ export const pages: readonly PageRow[] = [
     restore: true,
     inputs: { action: 'get_subsciber_vehicle_list' },
   }),
-  page('add-manual-service', 'AddManualServicePage', unbuilt, { access: 'member', bar: 'vehiclemenu' }),
-  page('vehicle-recommended-services', 'VehicleRecommendedServicesPage', unbuilt, {
-    access: 'member',
-    bar: 'vehiclemenu',
-    back: '/active-vehicles',
-  }),
+  page(
+    'add-manual-service',
+    'AddManualServicePage',
+    async () => (await import('./add-manual-service.page')).AddManualServicePage,
+    { ...about_filter, form: true },
+  ),
+  page(
+    'vehicle-recommended-services',
+    'VehicleRecommendedServicesPage',
+    async () => (await import('./recommended-services.page')).RecommendedServicesPage,
+    about_filter,
+  ),
 ];

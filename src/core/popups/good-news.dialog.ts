@@ -10,7 +10,7 @@ import star from '@phosphor-icons/core/regular/star.svg';
 import thumbsUp from '@phosphor-icons/core/regular/thumbs-up.svg';
 import { CountUp } from 'countup.js';
 
-import { written } from '../format';
+import { dollars, written } from '../format';
 import { use_icons } from '../icons';
 import { closes } from '../sheets';
 import { AppSheet } from '../views/app-sheet';
@@ -30,6 +30,7 @@ export class GoodNewsDialog {
   readonly claim = input<() => Promise<PopupAnswer | undefined>>();
   readonly close = closes<PopupAnswer>();
 
+  protected readonly dollars = dollars;
   protected readonly written = written;
   private readonly figure = viewChild<ElementRef<HTMLElement>>('figure');
 
@@ -37,8 +38,10 @@ export class GoodNewsDialog {
     use_icons({ coins, smiley, star, 'thumbs-up': thumbsUp });
     afterNextRender(() => {
       const element = this.figure()?.nativeElement;
-      const balance = this.words().balance;
-      if (element && balance) new CountUp(element, balance.to, { startVal: balance.from, duration: 3 }).start();
+      const { balance, money } = this.words();
+      const count = balance ?? money;
+      const form = money && { prefix: '$', decimalPlaces: 2 };
+      if (element && count) new CountUp(element, count.to, { startVal: count.from, duration: 3, ...form }).start();
     });
   }
 

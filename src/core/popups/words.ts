@@ -1,5 +1,5 @@
 import { to_count } from '../common';
-import { dollars } from '../format';
+import { amount, dollars } from '../format';
 import type { RecentVisit } from '../actions';
 import type { Numeric, RewardEarnResult, ShopInfo } from '../records';
 import { stars } from '../text';
@@ -19,6 +19,8 @@ export interface PopupWords {
   icon?: string;
   /** The star balance, counting up on the scale to the next reward. */
   balance?: { from: number; to: number; target: number };
+  /** The rebate balance, counting up. */
+  money?: { from: number; to: number };
   title: string;
   text?: string;
   /** How far it is to the next reward. */
@@ -123,6 +125,17 @@ export function rebate_enroll_success(enrolled: RebateEnrolled, within_steps: bo
       { text: 'View Your Rebate Balance', answer: { type: 'open_rebate_detail' } },
       ...(within_steps ? [go_on] : []),
     ],
+  };
+}
+
+/** A survey has unlocked the rebate of a visit. */
+export function rebate_unlocked(unlocked: Numeric, total: Numeric): PopupWords {
+  const to = amount(total);
+  return {
+    name: 'app-unlock-rebate-success',
+    ...(to > 0 ? { money: { from: to - amount(unlocked), to } } : { icon: 'smiley' }),
+    title: `Nice, you just unlocked ${dollars(unlocked)}.`,
+    buttons: [{ text: 'View Your Rebate History', answer: { type: 'open_rebate_detail' } }, go_on],
   };
 }
 

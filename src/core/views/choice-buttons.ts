@@ -1,18 +1,24 @@
 import { Component, input, model } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
 
 /** A few answers side by side, of which one holds. */
 @Component({
   selector: 'choice-buttons',
-  imports: [IonButton],
+  imports: [IonButton, IonIcon],
   template: `
     @for (choice of choices(); track choice[0]) {
       <ion-button
         [class.selected]="value() === choice[0]"
         [attr.aria-pressed]="value() === choice[0]"
+        [attr.aria-label]="choice[2] && choice[1]"
         (click)="value.set(choice[0])"
       >
-        {{ choice[1] }}
+        @if (choice[2]; as icon) {
+          <ion-icon [name]="icon" aria-hidden="true" slot="icon-only" />
+        } @else {
+          {{ choice[1] }}
+        }
       </ion-button>
     }
   `,
@@ -20,6 +26,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 })
 export class ChoiceButtons<T extends string> {
   readonly label = input.required<string>();
-  readonly choices = input.required<readonly (readonly [value: T, text: string])[]>();
+  /** One with an icon shows that in place of its text. */
+  readonly choices = input.required<readonly (readonly [value: T, text: string, icon?: string])[]>();
   readonly value = model.required<T | ''>();
 }

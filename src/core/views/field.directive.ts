@@ -43,6 +43,7 @@ const kinds = {
     properties: { autocomplete: 'off', autocapitalize: 'characters', spellcheck: false },
     clean: (text) => text.replaceAll(' ', ''),
   },
+  words: { properties: { autocapitalize: 'sentences', autocomplete: 'off' } },
   invoice_number: { properties: { autocomplete: 'off' } },
 } satisfies Record<string, Kind>;
 

@@ -1,0 +1,48 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonAvatar } from '@ionic/angular/ion-avatar';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import arrowBendDownRight from '@phosphor-icons/core/regular/arrow-bend-down-right.svg';
+import arrowSquareOut from '@phosphor-icons/core/regular/arrow-square-out.svg';
+import checkSquare from '@phosphor-icons/core/regular/check-square.svg';
+import userCircle from '@phosphor-icons/core/regular/user-circle.svg';
+
+import { CommonService } from '../../core/common';
+import { use_icons } from '../../core/icons';
+import { openLink } from '../../core/open-link';
+import type { ReviewItem } from '../actions';
+import { StarRow } from './star-row';
+
+/** A review in full: what somebody wrote, where it stands, and what the shop answered. */
+@Component({
+  selector: 'review-card',
+  imports: [IonAvatar, IonIcon, StarRow],
+  templateUrl: './review-card.html',
+  host: { class: 'section review' },
+})
+export class ReviewCard {
+  readonly review = input.required<ReviewItem>();
+
+  protected readonly common = inject(CommonService);
+  protected readonly place = computed(() => {
+    const { city, state } = this.review();
+    return city && state ? `(${city}, ${state})` : '';
+  });
+  /** On the shop's own site. */
+  protected readonly is_verified = computed(() => this.review().third_party?.name === 'verified_customer');
+
+  constructor() {
+    use_icons({
+      'arrow-bend-down-right': arrowBendDownRight,
+      'arrow-square-out': arrowSquareOut,
+      'check-square': checkSquare,
+      'user-circle': userCircle,
+    });
+  }
+
+  protected open_shop(): void {
+    const { http_protocol = 'http', landing_page } = this.common.shop_info;
+    openLink(`${http_protocol}://${landing_page}`);
+  }
+
+  protected readonly open_site = openLink;
+}

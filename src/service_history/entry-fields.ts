@@ -1,0 +1,42 @@
+import { Component, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import minusCircle from '@phosphor-icons/core/regular/minus-circle.svg';
+import plusCircle from '@phosphor-icons/core/regular/plus-circle.svg';
+
+import { dollars } from '../core/format';
+import { FormattedInput } from '../core/format.directive';
+import { use_icons } from '../core/icons';
+import { DayField } from '../core/views/day-field';
+import { Field } from '../core/views/field.directive';
+import type { OstreVehicle } from '../vehicles/actions';
+import { EntryDraft, other_service } from './entry-draft';
+
+/** The fields of an entry of the member's own. */
+@Component({
+  selector: 'entry-fields',
+  imports: [DayField, Field, FormattedInput, IonButton, IonIcon, IonInput, IonSelect, IonSelectOption],
+  templateUrl: './entry-fields.html',
+  host: { class: 'section form' },
+})
+export class EntryFields {
+  readonly draft = input.required<EntryDraft>();
+  /** What the shop does for such a vehicle. */
+  readonly services = input.required<OstreVehicle['autoservices'] | undefined>();
+
+  protected readonly dollars = dollars;
+  protected readonly other_service = other_service;
+  protected readonly until_today = { toDate: new Date() };
+  protected readonly serviced_by = [
+    ['diy', 'DIY (do-it-yourself)'],
+    ['our_shop', 'Our Shop'],
+    ['other_shop', 'Other Shop'],
+  ] as const;
+
+  constructor() {
+    use_icons({ 'minus-circle': minusCircle, 'plus-circle': plusCircle });
+  }
+}

@@ -1,0 +1,56 @@
+import { computed, inject, Signal } from '@angular/core';
+
+import type { CachedRecord } from '../core/cached-record';
+import { entries } from '../core/entries';
+import { RewardPopups } from '../core/reward-popups';
+import { VehicleApi } from '../vehicles/shared/vehicle-api';
+import type { ServiceTag } from './actions';
+import { RecordKey, service_record, ServiceRecord } from './service-record';
+import { change_in_histories, order_number, tags_of } from './visits';
+
+export interface TagChoice {
+  readonly record: CachedRecord<ServiceRecord>;
+  /** In the order in which they were given. */
+  readonly chosen: Signal<ServiceTag[]>;
+  /** A visit that has tags keeps at least one. */
+  readonly ready: Signal<boolean>;
+  is_chosen(tag: ServiceTag): boolean;
+  toggle(tag: ServiceTag): void;
+  /** Returns whether the tags are saved and the member goes on from here. */
+  save(): Promise<boolean>;
+}
+
+/** The tags of a visit, for the page or dialog that is being built. */
+export function tag_choice(of: () => RecordKey): TagChoice {
+  const api = inject(VehicleApi);
+  const rewards = inject(RewardPopups);
+  const record = service_record(of);
+  const form = entries({ tags: [] as ServiceTag[] }, () => {
+    const visit = record.value();
+    return visit && { tags: tags_of(visit) };
+  });
+  const is_chosen = (tag: ServiceTag) => form.tags.some(({ id }) => String(id) === String(tag.id));
+  return {
+    record,
+    chosen: computed(() => form.tags),
+    ready: computed(() => !!record.value() && form.tags.length > 0),
+    is_chosen,
+    toggle(tag) {
+      form.tags = is_chosen(tag) ? form.tags.filter(({ id }) => String(id) !== String(tag.id)) : [...form.tags, tag];
+    },
+    async save() {
+      const visit = record.value();
+      if (!visit) return false;
+      const already_added_tag_data = form.tags;
+      const reply = await api.ask('save_service_tag', {
+        manual_service_id: visit.manual_service_id,
+        ronumber: order_number(visit),
+        tag_id: already_added_tag_data.map(({ id }) => id),
+      });
+      if (!reply.ok) return false;
+      record.change((visit) => ({ ...visit, already_added_tag_data }));
+      change_in_histories(visit, { already_added_tag_data });
+      return rewards.open_reward_earn_success_popup(reply);
+    },
+  };
+}

@@ -1,0 +1,111 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import lockSimpleOpen from '@phosphor-icons/core/regular/lock-simple-open.svg';
+
+import { CommonService } from '../core/common';
+import { dollars } from '../core/format';
+import { use_icons } from '../core/icons';
+import { Pages } from '../core/pages';
+import { rebate_unlocked } from '../core/popups/words';
+import type { Flag, Numeric } from '../core/records';
+import { RewardPopups } from '../core/reward-popups';
+import { closes } from '../core/sheets';
+import { AppSheet } from '../core/views/app-sheet';
+import { ChoiceButtons } from '../core/views/choice-buttons';
+import { Run } from '../core/views/run.directive';
+import { VehicleApi } from '../vehicles/shared/vehicle-api';
+import { survey_of } from './survey';
+import { VisitSurvey } from './visit-survey';
+
+/** A short survey about a visit, for which the member gets the rebate that the visit has earned. */
+@Component({
+  selector: 'app-unlock-rebate-balance',
+  imports: [AppSheet, ChoiceButtons, IonButton, IonCheckbox, IonIcon, Run, VisitSurvey],
+  template: `
+    <app-sheet>
+      <div class="section form">
+        <h2 class="question">Unlock {{ balance() }} rebate dollars</h2>
+        @if (survey().has_questions) {
+          <visit-survey
+            [asks]="survey().asks"
+            [(stars)]="stars"
+            [(refer_friend)]="refer_friend"
+            [(comments)]="comments"
+          />
+        } @else {
+          <choice-buttons label="Recommendation" [choices]="recommendations" [(value)]="recommends" />
+        }
+        <ion-checkbox
+          labelPlacement="end"
+          justify="start"
+          [checked]="is_authorized()"
+          (ionChange)="is_authorized.set($event.detail.checked)"
+        >
+          I authorize you to post my answer on your website &amp; other 3rd party sites.
+        </ion-checkbox>
+        <p class="remark">
+          <ion-icon name="lock-simple-open" aria-hidden="true" />Click submit to unlock {{ balance() }} rebate dollars.
+        </p>
+      </div>
+      <div footer class="sheet-foot">
+        <ion-button fill="clear" (click)="close()">Cancel</ion-button>
+        <ion-button [disabled]="!ready()" [run]="() => submit()">Submit</ion-button>
+      </div>
+    </app-sheet>
+  `,
+})
+export class UnlockRebateDialog {
+  readonly ronumber = input.required<string>();
+  readonly unlock_balance = input.required<Numeric>();
+  readonly close = closes();
+
+  private readonly api = inject(VehicleApi);
+  private readonly common = inject(CommonService);
+  private readonly pages = inject(Pages);
+  private readonly rewards = inject(RewardPopups);
+
+  protected readonly recommendations = [
+    ['1', 'Yes, I would recommend service as 5 stars to friends.'],
+    ['0', 'No, service did not meet my expectations this time.'],
+  ] as const;
+  protected readonly stars = signal(0);
+  protected readonly refer_friend = signal<Flag>('');
+  protected readonly comments = signal('');
+  protected readonly recommends = signal<Flag>('1');
+  protected readonly is_authorized = signal(false);
+
+  protected readonly balance = computed(() => dollars(this.unlock_balance()));
+  protected readonly survey = computed(() => survey_of(this.common.shop_info.rebate_module_data));
+  protected readonly ready = computed(() =>
+    this.survey().is_answered({
+      stars: this.stars(),
+      refer_friend: this.refer_friend(),
+      comments: this.comments(),
+      is_authorized: this.is_authorized(),
+    }),
+  );
+
+  constructor() {
+    use_icons({ 'lock-simple-open': lockSimpleOpen });
+  }
+
+  protected async submit(): Promise<void> {
+    const reply = await this.api.ask('unlock_rebate_balance', {
+      star_rating: this.stars(),
+      refer_friend: this.refer_friend(),
+      comments: this.comments(),
+      ronumber: this.ronumber(),
+      is_review_form_enable: this.survey().has_questions,
+      review_off_refer_friend: this.recommends(),
+      is_authorize_to_publish: this.is_authorized(),
+    });
+    if (!reply.ok) return;
+    const { total_running_rebate_balance: total, unlocked_balance } = reply;
+    if (total) this.common.take_counts({ available_rebate_balance: total });
+    const answer = await this.rewards.open_popup(rebate_unlocked(unlocked_balance, total));
+    if (answer?.type === 'open_rebate_detail') await this.pages.go('/rebate-list');
+    else this.close();
+  }
+}

@@ -1,0 +1,35 @@
+import type { ServiceRecordDetails } from './actions';
+import { is_own, total_of } from './visits';
+
+export interface AmountRow {
+  label: string;
+  /** Empty where the shop keeps it to itself. */
+  amount: string;
+  look: '' | 'minor' | 'total';
+}
+
+/** What was done, what came on top of it, and what that makes. */
+export function amounts_of(visit: ServiceRecordDetails): { services: AmountRow[]; sums: AmountRow[] } {
+  const is_order = !is_own(visit);
+  const are_shown = !is_order || (visit.is_show_dollars === '1' && visit.show_dollars_type === 'all');
+  const services = (visit.service_item ?? []).map(({ service_name, service_price }) => ({
+    label: service_name,
+    amount: are_shown ? service_price : '',
+    look: '' as const,
+  }));
+  if (!are_shown) return { services, sums: [] };
+
+  const total = { label: 'Total', amount: total_of(visit), look: 'total' as const };
+  if (!is_order) return { services, sums: [total] };
+  const minor = (label: string, amount: string) => ({ label, amount, look: 'minor' as const });
+  const extras = [
+    minor('SHOP SUPPLIES', visit.fShopSuppliesAmount),
+    minor('HAZARD WASTE DISPOSAL FEES', visit.fHazardWasteAmount),
+    minor(visit.discount_type_name, visit.fDiscountAmount),
+    minor('OTHER', visit.final_other_service_total),
+  ];
+  return {
+    services: [...services, ...extras.filter(({ amount }) => amount)],
+    sums: [minor('Sub Total', visit.manual_counted_sub_total_ostres), minor('Tax', visit.fTaxAmount), total],
+  };
+}

@@ -1,0 +1,58 @@
+import { amount } from '../core/format';
+import { KeptList, list_of, ListOf } from '../core/kept-list';
+import { lists } from '../core/run-memory';
+import { in_garage } from '../vehicles/shared/garage';
+import type { HistoryMode, ServiceHistoryItem, ServiceTag } from './actions';
+
+/** How a visit reads: a repair order on file and an entry of the member's own keep the same things in different fields. */
+
+type Visit = ServiceHistoryItem;
+
+export const is_own = ({ is_manual }: Visit) => is_manual === '1';
+
+export const order_number = ({ RONumber }: Visit) => (RONumber && RONumber !== 'null' ? RONumber : '');
+
+export const total_of = (visit: Visit) => visit.price_total || visit.fTransactionTotal;
+
+export const day_of = (visit: Visit) => visit.service_date || visit.dtTransactionDate;
+
+/** Empty when none was entered. */
+export function odometer_of(visit: Visit): string {
+  const reading = is_own(visit) ? visit.mileage : visit.nOdometer;
+  return amount(reading) > 0 ? reading : '';
+}
+
+export function tags_of({ already_added_tag_data: tags }: Visit): ServiceTag[] {
+  return Array.isArray(tags) ? tags : [];
+}
+
+export const tag_names = (visit: Visit) =>
+  tags_of(visit)
+    .map(({ tag_name }) => tag_name)
+    .join(' , ');
+
+/** The three parts of a history, from the address: any other word shows all of it. */
+export function history_mode(word: string | undefined): HistoryMode {
+  return word === 'on_file' || word === 'manual' ? word : 'all';
+}
+
+const histories = in_garage('history_of_');
+
+const visit_id = (visit: Visit) => (is_own(visit) ? visit.manual_service_id : order_number(visit));
+
+export function history_list(vehicle_filter: string, mode: HistoryMode): ListOf<Visit> {
+  return list_of(`${histories}${mode}_${vehicle_filter}`, visit_id);
+}
+
+/** Every list of visits that is kept: a visit can stand in several, and all tell the same of it. */
+function kept_histories(): KeptList<Visit>[] {
+  return [...lists].flatMap(([name, kept]) => (name.startsWith(histories) ? [kept as KeptList<Visit>] : []));
+}
+
+export function remove_from_histories(visit: Visit): void {
+  for (const list of kept_histories()) list.remove(visit);
+}
+
+export function change_in_histories(visit: Visit, changes: Partial<Visit>): void {
+  for (const list of kept_histories()) list.change_row(visit_id(visit), (row) => ({ ...row, ...changes }));
+}

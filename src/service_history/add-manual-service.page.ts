@@ -18,7 +18,7 @@ import { VisitPage } from './visit-page';
   template: `
     <step-page
       title="Add Manual Entry"
-      back=""
+      back="Cancel"
       next_label="Save"
       next_icon="floppy-disk"
       [about]="{ name: vehicle.about().name, open: back }"

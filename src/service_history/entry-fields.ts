@@ -10,8 +10,10 @@ import plusCircle from '@phosphor-icons/core/regular/plus-circle.svg';
 import { dollars } from '../core/format';
 import { FormattedInput } from '../core/format.directive';
 import { use_icons } from '../core/icons';
+import { use_styles } from '../core/styles';
 import { DayField } from '../core/views/day-field';
 import { Field } from '../core/views/field.directive';
+import cars from '../theme/cars.css';
 import type { OstreVehicle } from '../vehicles/actions';
 import { EntryDraft, other_service } from './entry-draft';
 
@@ -37,6 +39,7 @@ export class EntryFields {
   ] as const;
 
   constructor() {
+    use_styles(cars);
     use_icons({ 'minus-circle': minusCircle, 'plus-circle': plusCircle });
   }
 }

@@ -93,9 +93,9 @@ export class ServiceRecordPage extends VisitPage {
     return Promise.all([this.vehicle.reload(), this.record.reload()]);
   }
 
-  protected write_review(): void {
-    void this.pages.start_wizard('/review-form-step1');
+  protected write_review(): Promise<boolean> {
     this.common.reviewFormData.review_ronumber = this.ronumber();
+    return this.pages.start_wizard('/review-form-step1');
   }
 
   protected async tag(): Promise<void> {

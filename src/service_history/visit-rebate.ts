@@ -33,7 +33,7 @@ export function unlock_offer({ available_unlock_rebate_balance, unlock_rebate_pe
       </div>
     }
     @if (shown.unlocked_rebate_balance) {
-      <div class="section card-foot small unlocked">
+      <div class="sheet-foot card-foot small">
         @if (shown.review_details; as review) {
           <div>
             <star-row [review]="review" />

@@ -1,19 +1,27 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import chatCircleText from '@phosphor-icons/core/regular/chat-circle-text.svg';
 import star from '@phosphor-icons/core/regular/star.svg';
+import tag from '@phosphor-icons/core/regular/tag.svg';
 
+import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
 import { use_icons } from '../core/icons';
 import { Sheets } from '../core/sheets';
 import type { ServiceRecordDetails } from './actions';
 
-/** What a visit has brought: the member's review, and stars. */
+/** What a visit has brought, or still can: a review, and stars. */
 @Component({
   selector: 'visit-thanks',
   imports: [IonIcon],
   template: `
     @let shown = visit();
+    @if (shown.show_write_review_btn && offer()?.status === '1') {
+      <p class="remark">
+        <ion-icon name="tag" aria-hidden="true" />
+        <button class="link" type="button" (click)="reviewing.emit()">{{ offer()!.one_line_title }}</button>
+      </p>
+    }
     @if (shown.review_date && shown.review_type === '1') {
       <p class="remark">
         <ion-icon name="chat-circle-text" aria-hidden="true" />
@@ -43,11 +51,17 @@ import type { ServiceRecordDetails } from './actions';
 export class VisitThanks {
   readonly visit = input.required<ServiceRecordDetails>();
 
+  readonly reviewing = output();
+
+  private readonly common = inject(CommonService);
   private readonly events = inject(EventsService);
   private readonly sheets = inject(Sheets);
 
+  /** What a review earns. */
+  protected readonly offer = computed(() => this.common.shop_info.review_coupon_data);
+
   constructor() {
-    use_icons({ 'chat-circle-text': chatCircleText, star });
+    use_icons({ 'chat-circle-text': chatCircleText, star, tag });
   }
 
   protected async open_review(): Promise<void> {

@@ -1,6 +1,9 @@
 import { afterNextRender, Directive, ElementRef, inject } from '@angular/core';
 
-/** Puts the cursor into the first empty field of a form, without moving the page. */
+/**
+ * Puts the cursor into the first empty field of a form, without moving the page. Fields in a group are for something
+ * further, which the customer may not want to add.
+ */
 @Directive({ selector: 'form[focus-first]' })
 export class FocusFirst {
   private readonly form = inject<ElementRef<HTMLFormElement>>(ElementRef).nativeElement;
@@ -10,7 +13,7 @@ export class FocusFirst {
   }
 
   private async focus(): Promise<void> {
-    for (const field of this.form.querySelectorAll('ion-input')) {
+    for (const field of this.form.querySelectorAll<HTMLIonInputElement>("ion-input:not([role='group'] *)")) {
       const input = await field.getInputElement();
       if (input.value || input.readOnly || input.disabled) continue;
       input.focus({ preventScroll: true });

@@ -1,0 +1,45 @@
+import type { ServiceRecordDetails } from './actions';
+import { amounts_of } from './visit-amounts';
+import { odometer_of, order_number, tag_names } from './visits';
+
+const order = {
+  is_manual: '0',
+  is_show_dollars: '1',
+  show_dollars_type: 'all',
+  service_item: [{ service_name: 'Oil Change', service_price: '$79.95' }],
+  fShopSuppliesAmount: '$4.80',
+  fHazardWasteAmount: '',
+  fDiscountAmount: '',
+  final_other_service_total: '',
+  manual_counted_sub_total_ostres: '$84.75',
+  fTaxAmount: '',
+  price_total: '',
+  fTransactionTotal: '$90.10',
+} as ServiceRecordDetails;
+
+test.each<[string, Partial<ServiceRecordDetails>, string[]]>([
+  ['a repair order', {}, ['Oil Change $79.95', 'SHOP SUPPLIES $4.80', 'Sub Total $84.75', 'Tax ', 'Total $90.10']],
+  ['one whose amounts the shop keeps to itself', { is_show_dollars: '0' }, ['Oil Change ']],
+  ['one of which only the total is shown', { show_dollars_type: 'total' }, ['Oil Change ']],
+  [
+    'an entry of the member’s own',
+    { is_manual: '1', is_show_dollars: '0', price_total: '$80.00' },
+    ['Oil Change $79.95', 'Total $80.00'],
+  ],
+])('the amounts of %s', (_which, fields, expected) => {
+  const { services, sums } = amounts_of({ ...order, ...fields });
+  expect([...services, ...sums].map(({ label, amount }) => `${label} ${amount}`)).toEqual(expected);
+});
+
+test.each([
+  ['12,450', '12,450'],
+  ['0', ''],
+  ['', ''],
+])('a mileage of "%s" reads "%s"', (nOdometer, read) => {
+  expect(odometer_of({ ...order, nOdometer })).toBe(read);
+});
+
+test('a missing number and missing tags come as texts', () => {
+  expect(order_number({ ...order, RONumber: 'null' })).toBe('');
+  expect(tag_names({ ...order, already_added_tag_data: '' })).toBe('');
+});

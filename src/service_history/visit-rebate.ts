@@ -36,7 +36,7 @@ export function unlock_offer({ available_unlock_rebate_balance, unlock_rebate_pe
       <div class="sheet-foot card-foot small">
         @if (shown.review_details; as review) {
           <div>
-            <star-row [review]="review" />
+            <star-row [review]="review" />&nbsp;
             <ion-icon
               [name]="review.refer_friend === 'Yes' ? 'thumbs-up' : 'thumbs-down'"
               role="img"

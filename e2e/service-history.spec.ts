@@ -76,7 +76,14 @@ test('an entry whose answer was lost isn’t stored twice', async ({ shop, page 
   await save.click();
   await expect(page.getByText("We've lost your connection")).toBeVisible();
   // It came there, and the answer got lost on the way back.
-  await page.route('**/save_manual_service', async (route) => (await route.fetch()) && route.abort(), { times: 1 });
+  await page.route(
+    '**/save_manual_service',
+    async (route) => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );
   await save.click();
   await expect(page.getByText("We've lost your connection")).toBeVisible();
   await save.click();

@@ -27,7 +27,7 @@ const params: Record<string, string> = {
 };
 
 /** What a page can show beside what it needs. */
-const shown: Record<string, string> = {
+const also: Record<string, string> = {
   'view-single-service-details': '&ronumber=48213',
   'save-tag': '&ronumber=48213',
 };
@@ -43,7 +43,7 @@ export const inputs: Partial<Record<DialogEvent, object>> = {
 
 export function address_of({ path, needs }: PageRow): string {
   const query = new URLSearchParams(needs?.ids.map((id) => [id, params[id]!])).toString();
-  return query ? `${path}?${query}${shown[path] ?? ''}` : path;
+  return query ? `${path}?${query}${also[path] ?? ''}` : path;
 }
 
 /** Splits a long walk, so that several browsers share it. */

@@ -44,7 +44,7 @@ export type CheckoutRating = 'below' | 'met' | 'exceeded';
 /** A visit in full. */
 export interface ServiceRecordDetails extends ServiceHistoryItem {
   mode: HistoryMode | '';
-  service_item?: ServiceItemLine[];
+  service_item?: ServiceItemLine[] | '';
   /** "all" shows every amount of a repair order. */
   show_dollars_type: string;
   fShopSuppliesAmount: string;
@@ -98,7 +98,7 @@ declare module '../core/actions' {
     /** Either id names the record; the other is empty. */
     get_single_service_details: {
       send: { vehicle_filter: string; manual_service_id: string; ronumber: string; mode: HistoryMode };
-      reply: { single_service_details?: ServiceRecordDetails; tags_data?: ServiceTag[] };
+      reply: { single_service_details?: ServiceRecordDetails; tags_data?: ServiceTag[] | '' };
     };
 
     unlock_rebate_balance: {

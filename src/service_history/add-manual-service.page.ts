@@ -23,6 +23,7 @@ import { VisitPage } from './visit-page';
       next_icon="floppy-disk"
       [about]="{ name: vehicle.about().name, open: back }"
       [next]="save"
+      [refresh]="() => vehicle.reload()"
       [ready]="!!vehicle.value() && draft.is_complete()"
     >
       <entry-fields *record="let car of vehicle" [draft]="draft" [services]="car.autoservices" />

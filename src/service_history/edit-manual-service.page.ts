@@ -23,6 +23,7 @@ import { VisitPage } from './visit-page';
       next_icon="check"
       [about]="{ name: vehicle.about().name, open: back }"
       [next]="save"
+      [refresh]="reload"
       [ready]="!!vehicle.value() && !!record.value() && draft.is_complete()"
     >
       <entry-fields *record="let _ of record" [draft]="draft" [services]="vehicle.value()?.autoservices" />
@@ -35,6 +36,7 @@ export class EditManualServicePage extends VisitPage {
   protected readonly vehicle = filtered_vehicle(() => this.vehicle_filter());
   protected readonly record = service_record(() => this.key());
   protected readonly draft = new EntryDraft(() => this.record.value());
+  protected readonly reload = () => Promise.all([this.vehicle.reload(), this.record.reload()]);
   protected readonly back = () => this.go_to('/view-single-service-details');
 
   constructor() {

@@ -1,7 +1,7 @@
 import { signal } from '@angular/core';
 
-import type { ServiceRecordDetails } from './actions';
 import { EntryDraft, other_service } from './entry-draft';
+import type { ServiceRecord } from './service-record';
 
 function filled(): EntryDraft {
   const draft = new EntryDraft();
@@ -48,7 +48,7 @@ test('another shop that was typed first isn’t sent with the member’s own wor
 });
 
 test('what the member has typed stays when the saved entry comes', () => {
-  const saved = signal<Partial<ServiceRecordDetails> | null>(null);
+  const saved = signal<Partial<ServiceRecord> | null>(null);
   const draft = new EntryDraft(saved);
   draft.form.mileage = '61,200';
   saved.set({ mileage: '58,940', serviced_by: 'diy' });

@@ -1,8 +1,9 @@
 import { computed } from '@angular/core';
 
 import { entries } from '../core/entries';
-import { amount, dollars, numberFormat } from '../core/format';
-import type { ServicedBy, ServiceItemLine, ServiceRecordDetails } from './actions';
+import { amount, dollars, written } from '../core/format';
+import type { ServicedBy, ServiceItemLine } from './actions';
+import type { ServiceRecord } from './service-record';
 
 /** The choice that lets the member name a service themselves. */
 export const other_service = 'other_service';
@@ -24,7 +25,7 @@ export class EntryDraft {
   /** The service that is being added. */
   readonly item = entries(no_item, () => null);
 
-  constructor(saved: () => Partial<ServiceRecordDetails> | null = () => null) {
+  constructor(saved: () => Partial<ServiceRecord> | null = () => null) {
     this.form = entries(blank, saved);
   }
 
@@ -59,7 +60,7 @@ export class EntryDraft {
     const is_other = serviced_by === 'other_shop';
     return {
       manual_service_date,
-      mileage: numberFormat(mileage),
+      mileage: written(mileage),
       service_by: serviced_by as ServicedBy,
       shop_name: is_other ? shop_name : '',
       city: is_other ? city : '',

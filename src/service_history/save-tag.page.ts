@@ -17,6 +17,7 @@ import { VisitPage } from './visit-page';
       next_label="Done"
       [about]="{ name: vehicle.about().name, open: back }"
       [next]="save"
+      [refresh]="reload"
       [ready]="choice.ready()"
     >
       <tag-buttons [choice]="choice" />
@@ -26,6 +27,7 @@ import { VisitPage } from './visit-page';
 export class SaveTagPage extends VisitPage {
   protected readonly vehicle = filtered_vehicle(() => this.vehicle_filter());
   protected readonly choice = tag_choice(() => this.key());
+  protected readonly reload = () => Promise.all([this.vehicle.reload(), this.choice.record.reload()]);
   protected readonly back = () => this.go_to('/view-single-service-details');
 
   constructor() {

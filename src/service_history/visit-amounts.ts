@@ -1,4 +1,4 @@
-import type { ServiceRecordDetails } from './actions';
+import type { ServiceRecord } from './service-record';
 import { is_own, total_of } from './visits';
 
 export interface AmountRow {
@@ -9,10 +9,10 @@ export interface AmountRow {
 }
 
 /** What was done, what came on top of it, and what that makes. */
-export function amounts_of(visit: ServiceRecordDetails): { services: AmountRow[]; sums: AmountRow[] } {
+export function amounts_of(visit: ServiceRecord): { services: AmountRow[]; sums: AmountRow[] } {
   const is_order = !is_own(visit);
   const are_shown = !is_order || (visit.is_show_dollars === '1' && visit.show_dollars_type === 'all');
-  const services = (visit.service_item ?? []).map(({ service_name, service_price }) => ({
+  const services = visit.service_item.map(({ service_name, service_price }) => ({
     label: service_name,
     amount: are_shown ? service_price : '',
     look: '' as const,

@@ -1,4 +1,4 @@
-import type { ServiceRecordDetails } from './actions';
+import type { ServiceRecord } from './service-record';
 import { amounts_of } from './visit-amounts';
 import { odometer_of, order_number, tag_names } from './visits';
 
@@ -15,9 +15,9 @@ const order = {
   fTaxAmount: '',
   price_total: '',
   fTransactionTotal: '$90.10',
-} as ServiceRecordDetails;
+} as ServiceRecord;
 
-test.each<[string, Partial<ServiceRecordDetails>, string[]]>([
+test.each<[string, Partial<ServiceRecord>, string[]]>([
   ['a repair order', {}, ['Oil Change $79.95', 'SHOP SUPPLIES $4.80', 'Sub Total $84.75', 'Tax ', 'Total $90.10']],
   ['one whose amounts the shop keeps to itself', { is_show_dollars: '0' }, ['Oil Change ']],
   ['one of which only the total is shown', { show_dollars_type: 'total' }, ['Oil Change ']],

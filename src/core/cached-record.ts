@@ -15,6 +15,8 @@ export interface RecordConfig<A extends keyof Actions, T> {
   options?: AskOptions;
   /** What follows when the server refuses it and the page is still there; the refusal's message is shown. */
   refused?: (status: string) => unknown;
+  /** What follows when the server has answered that there is none. */
+  missing?: () => unknown;
 }
 
 export interface CachedRecord<T> {
@@ -35,15 +37,18 @@ export function cached_record<A extends keyof Actions, T>(of: () => RecordConfig
   const kept = computed(() => kept_record<T>(config().cache));
 
   const reload = async (): Promise<void> => {
-    const { action, send, read, options, refused } = config();
+    const { action, send, read, options, refused, missing } = config();
     const record = kept();
     const page = common.page_number;
     const request = record.begin_request();
     const reply: Answer<Actions[A]['reply']> = await api.ask(action, send, { keep: true, ...options });
     if (request !== record.request) return;
     record.loading.set(false);
-    if (is_refusal(reply) && page === common.page_number) refused?.(reply.status);
     const found = reply.ok ? read(reply) : null;
+    if (page === common.page_number) {
+      if (is_refusal(reply)) refused?.(reply.status);
+      else if (reply.ok && !found) missing?.();
+    }
     if (found) record.value.set(record.with_edits(found));
   };
   effect(() => {

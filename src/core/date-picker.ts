@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 
+import { day_value, read_day } from './days';
 import type { DateLimits } from './popups/date-picker.dialog';
 import { Sheets } from './sheets';
 
@@ -15,5 +16,11 @@ export class DatePicker {
     if (!answer) return undefined;
     const [month = 0, day, year = 0] = answer.date.split('-').map(Number);
     return new Date(year, month - 1, day);
+  }
+
+  /** The same for a day as it is kept: YYYY-MM-DD, or empty. */
+  async choose_day(day: string, limits?: DateLimits): Promise<string | undefined> {
+    const chosen = await this.choose_date(read_day(day), limits);
+    return chosen && day_value(chosen);
   }
 }

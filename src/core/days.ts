@@ -6,10 +6,15 @@ export function day_value(date: Date | null): string {
   return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
 }
 
+export function read_day(value: string): Date | null {
+  const [year, month, day] = value.split('-').map(Number);
+  return year && month && day ? new Date(year, month - 1, day) : null;
+}
+
 /** "12-31-2026", or in full: "Thursday, December 31, 2026". */
 export function show_day(value: string, form: 'MM-DD-YYYY' | 'full'): string {
-  const [year, month, day] = value.split('-').map(Number);
-  if (!year || !month || !day) return '';
+  const date = read_day(value);
+  if (!date) return '';
   if (form === 'MM-DD-YYYY') return `${value.slice(5, 7)}-${value.slice(8, 10)}-${value.slice(0, 4)}`;
-  return new Date(year, month - 1, day).toLocaleDateString('en-US', { dateStyle: 'full' });
+  return date.toLocaleDateString('en-US', { dateStyle: 'full' });
 }

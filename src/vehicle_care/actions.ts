@@ -79,7 +79,7 @@ declare module '../core/actions' {
         is_background_load?: boolean;
       };
       reply: {
-        maintenance_schedule_list_data: MaintenanceScheduleItem[] | '';
+        maintenance_schedule_list_data: MaintenanceScheduleItem[];
         is_more_data: Truth;
         next_page: Numeric;
         show_refetch_button: Truth;
@@ -106,7 +106,7 @@ declare module '../core/actions' {
 
     get_recalls_data_by_carmd_api: {
       send: OfVehicle & { recall_type: '0' | '1' };
-      reply: { recall_list_data: RecallItem[] | '' };
+      reply: { recall_list_data: RecallItem[] };
     };
     /** `recall_date` is sent as the server's own form. */
     save_recall_resolve_new: {

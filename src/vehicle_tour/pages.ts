@@ -1,27 +1,88 @@
-import { page, PageRow, unbuilt } from '../core/page-row';
+import { page, PageRow } from '../core/page-row';
+import type { ReminderKind } from '../vehicle_care/shared/reminders';
 import { about_vehicle } from '../vehicles/shared/about-vehicle';
+import type { TourStep } from './shared/vehicle-tour';
+
+/** A step of the tour, with the one that is asked for after it. */
+function step(path: string, name: string, load: PageRow['load'], next_step: TourStep, kind?: ReminderKind): PageRow {
+  return page(path, name, load, { ...about_vehicle, inputs: { next_step, ...(kind && { kind }) } });
+}
+
+const reminder = async () => (await import('./reminder-tour-step.page')).ReminderTourStepPage;
 
 export const pages: readonly PageRow[] = [
-  page('save-vehicle-profile-image-step', 'SaveVehicleProfileImageStepPage', unbuilt, about_vehicle),
-  page('tire-rotation-reminder-tour-step', 'TireRotationReminderTourStepPage', unbuilt, about_vehicle),
-  page('save-mileage', 'SaveMileagePage', unbuilt, about_vehicle),
-  page('save-mileage-tour-step', 'SaveMileageTourStepPage', unbuilt, about_vehicle),
-  page('save-vehicle-profile-image-tour-step', 'SaveVehicleProfileImageTourStepPage', unbuilt, about_vehicle),
+  page(
+    'save-vehicle-profile-image-step',
+    'SaveVehicleProfileImageStepPage',
+    async () => (await import('./photo-step.page')).PhotoStepPage,
+    about_vehicle,
+  ),
+  page('save-mileage', 'SaveMileagePage', async () => (await import('./mileage.page')).MileagePage, about_vehicle),
+
+  step(
+    'save-vehicle-profile-image-tour-step',
+    'SaveVehicleProfileImageTourStepPage',
+    async () => (await import('./photo-tour-step.page')).PhotoTourStepPage,
+    'connect_vprofile_to_vehicle_on_file_tour_step',
+  ),
+  step(
+    'connect-vprofile-to-vehicle-on-file-tour-step',
+    'ConnectVprofileToVehicleOnFileTourStepPage',
+    async () => (await import('./connect-tour-step.page')).ConnectTourStepPage,
+    'save_mileage_tour_step',
+  ),
+  step(
+    'save-mileage-tour-step',
+    'SaveMileageTourStepPage',
+    async () => (await import('./mileage-tour-step.page')).MileageTourStepPage,
+    'recall_alert_reminder_tour_step',
+  ),
+  step(
+    'recall-alert-reminder-tour-step',
+    'RecallAlertReminderTourStepPage',
+    reminder,
+    'oil_change_reminder_tour_step',
+    'recall',
+  ),
+  step(
+    'oil-change-reminder-tour-step',
+    'OilChangeReminderTourStepPage',
+    reminder,
+    'tire_rotation_reminder_tour_step',
+    'oil',
+  ),
+  step(
+    'tire-rotation-reminder-tour-step',
+    'TireRotationReminderTourStepPage',
+    reminder,
+    'maintenance_schedule_reminder_tour_step',
+    'tire',
+  ),
+  step(
+    'maintenance-schedule-reminder-tour-step',
+    'MaintenanceScheduleReminderTourStepPage',
+    reminder,
+    'registration_reminder_tour_step',
+    'oem',
+  ),
+  step(
+    'registration-reminder-tour-step',
+    'RegistrationReminderTourStepPage',
+    reminder,
+    'emission_reminder_tour_step',
+    'registration',
+  ),
+  step(
+    'emission-reminder-tour-step',
+    'EmissionReminderTourStepPage',
+    reminder,
+    'save_vehicle_profile_manual_history_tour_step',
+    'emission',
+  ),
   page(
     'save-vehicle-profile-manual-history-tour-step',
     'SaveVehicleProfileManualHistoryTourStepPage',
-    unbuilt,
-    about_vehicle,
-  ),
-  page('emission-reminder-tour-step', 'EmissionReminderTourStepPage', unbuilt, about_vehicle),
-  page('maintenance-schedule-reminder-tour-step', 'MaintenanceScheduleReminderTourStepPage', unbuilt, about_vehicle),
-  page('oil-change-reminder-tour-step', 'OilChangeReminderTourStepPage', unbuilt, about_vehicle),
-  page('recall-alert-reminder-tour-step', 'RecallAlertReminderTourStepPage', unbuilt, about_vehicle),
-  page('registration-reminder-tour-step', 'RegistrationReminderTourStepPage', unbuilt, about_vehicle),
-  page(
-    'connect-vprofile-to-vehicle-on-file-tour-step',
-    'ConnectVprofileToVehicleOnFileTourStepPage',
-    unbuilt,
+    async () => (await import('./history-tour-step.page')).HistoryTourStepPage,
     about_vehicle,
   ),
 ];

@@ -5,7 +5,7 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import calendarBlank from '@phosphor-icons/core/regular/calendar-blank.svg';
 
 import { DatePicker } from '../date-picker';
-import { day_value, show_day } from '../days';
+import { show_day } from '../days';
 import { use_icons } from '../icons';
 import type { DateLimits } from '../popups/date-picker.dialog';
 
@@ -41,8 +41,7 @@ export class DayField {
   }
 
   protected async choose(): Promise<void> {
-    const [year = NaN, month = NaN, day = NaN] = this.day().split('-').map(Number);
-    const chosen = await this.picker.choose_date(this.day() ? new Date(year, month - 1, day) : null, this.limits());
-    if (chosen) this.day.set(day_value(chosen));
+    const chosen = await this.picker.choose_day(this.day(), this.limits());
+    if (chosen) this.day.set(chosen);
   }
 }

@@ -1,0 +1,101 @@
+import { Component, computed, inject, input, OnInit } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonLabel } from '@ionic/angular/ion-label';
+import bell from '@phosphor-icons/core/regular/bell.svg';
+import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
+import repeat from '@phosphor-icons/core/regular/repeat.svg';
+
+import { ApiService } from '../core/api';
+import { cached_list } from '../core/cached-list';
+import { use_icons } from '../core/icons';
+import { list_of } from '../core/kept-list';
+import { Pages } from '../core/pages';
+import { use_styles } from '../core/styles';
+import { ListRows, RowOf } from '../core/views/list-rows';
+import { Run } from '../core/views/run.directive';
+import { SegmentBar } from '../core/views/segment-bar';
+import { AppPage } from '../frames/app-page';
+import cars from '../theme/cars.css';
+import { member_vehicle } from '../vehicles/shared/member-vehicle';
+import type { MaintenanceScheduleItem } from './actions';
+import { DoneMarks } from './done-marks';
+import { DoneRow } from './done-row';
+import { ScheduleType, ShownSegments } from './shown-segments';
+
+/** The maker's plan: the mileages at which a vehicle is due for service. */
+@Component({
+  selector: 'app-maintenance-schedule-data',
+  imports: [AppPage, DoneRow, IonButton, IonButtons, IonIcon, IonItem, IonLabel, ListRows, RowOf, Run, SegmentBar],
+  templateUrl: './maintenance.page.html',
+})
+export class MaintenancePage implements OnInit {
+  readonly vehicle_profile_id = input.required<string>();
+  readonly maintenance_schedule_type = input<ScheduleType>();
+
+  private readonly api = inject(ApiService);
+  private readonly marks = inject(DoneMarks);
+  private readonly pages = inject(Pages);
+  private readonly shown = inject(ShownSegments);
+
+  protected readonly segments = [
+    ['upcoming', 'Upcoming'],
+    ['previous', 'Previous'],
+  ] as const;
+  protected readonly segment = computed(() => this.maintenance_schedule_type() ?? this.shown.maintenance);
+  protected readonly vehicle = member_vehicle(this.vehicle_profile_id);
+  protected readonly intervals = cached_list(() => ({
+    list: list_of<MaintenanceScheduleItem>(`maintenance/${this.vehicle_profile_id()}/${this.segment()}`),
+    action: 'get_maintenance_schedule_data_by_carmd_api',
+    send: { vehicle_profile_id: this.vehicle_profile_id(), maintenance_schedule_type: this.segment() },
+    rows: 'maintenance_schedule_list_data',
+    more: 'is_more_data',
+  }));
+
+  constructor() {
+    use_styles(cars);
+    use_icons({ bell, 'check-circle': checkCircle, repeat });
+  }
+
+  ngOnInit(): void {
+    this.shown.maintenance = this.segment();
+  }
+
+  protected open_segment(maintenance_schedule_type: ScheduleType): Promise<boolean> {
+    const vehicle_profile_id = this.vehicle_profile_id();
+    return this.pages.go('/maintenance-schedule-data', { vehicle_profile_id, maintenance_schedule_type });
+  }
+
+  protected open_reminder(): Promise<boolean> {
+    const vehicle_profile_id = this.vehicle_profile_id();
+    return this.pages.go('/maintenance-schedule-reminder', { vehicle_profile_id, from_type: 'maintenance_list_page' });
+  }
+
+  protected open({ due_mileage: miles }: MaintenanceScheduleItem): Promise<void> {
+    const vehicle_profile_id = this.vehicle_profile_id();
+    return this.intervals.open_row('/single-maintenance-schedule-details', { vehicle_profile_id, miles });
+  }
+
+  protected async complete(interval: MaintenanceScheduleItem): Promise<void> {
+    if (await this.marks.complete(this.vehicle_profile_id(), interval)) await this.reload_in_place();
+  }
+
+  protected async undo(interval: MaintenanceScheduleItem): Promise<void> {
+    if (await this.marks.undo_complete(this.vehicle_profile_id(), interval)) await this.reload_in_place();
+  }
+
+  /** All rows that are shown, so that the list stays where it is. */
+  private async reload_in_place(): Promise<void> {
+    await this.intervals.keep_place();
+    this.intervals.open();
+  }
+
+  /** The server asks the vehicle-data service anew. */
+  protected readonly fetch_again = async (): Promise<void> => {
+    const send = { vehicle_profile_id: this.vehicle_profile_id() };
+    const reply = await this.api.ask('fetch_vehicle_maintenance_list_by_carmd_api', send, { overlay: true });
+    if (reply.ok) await this.intervals.reload();
+  };
+}

@@ -1,0 +1,46 @@
+import { has_list, ReminderKind } from './shared/reminders';
+
+/** Where a reminder's page leads: to the next step with a new vehicle, for instance. */
+export type Place = 'next_step' | 'vehicle' | 'reminders' | 'list' | 'home';
+
+interface Ways {
+  /** The button for the way back; without a name there is none. */
+  back: 'Skip' | 'Cancel' | '';
+  back_to: Place;
+  hardware_back: Place;
+  saved: Place;
+  /** The choice of no reminder, where there is one. */
+  off: 'No Alert' | 'Turn Off' | '';
+}
+
+const list_names = { recall: 'recalls_page', oem: 'maintenance_list_page' };
+
+/** The ways out of a reminder's page, by where the member has come from. */
+export function ways_out(kind: ReminderKind, from_type?: string): Ways {
+  if (from_type === 'add_vehicle_page') {
+    return { back: 'Skip', back_to: 'next_step', hardware_back: 'next_step', saved: 'next_step', off: 'No Alert' };
+  }
+  if (!has_list(kind)) {
+    const is_edited = from_type === 'edit_vehicle_page';
+    const hardware_back = is_edited ? 'reminders' : 'home';
+    return {
+      back: is_edited ? 'Cancel' : '',
+      back_to: 'reminders',
+      hardware_back,
+      saved: 'reminders',
+      off: 'No Alert',
+    };
+  }
+  if (from_type === 'edit_vehicle_page') {
+    const hardware_back = kind === 'recall' ? 'vehicle' : 'reminders';
+    return { back: 'Cancel', back_to: 'vehicle', hardware_back, saved: 'list', off: '' };
+  }
+  const from_list = from_type === list_names[kind];
+  return {
+    back: from_list ? 'Cancel' : '',
+    back_to: 'list',
+    hardware_back: 'home',
+    saved: 'list',
+    off: from_list ? 'Turn Off' : '',
+  };
+}

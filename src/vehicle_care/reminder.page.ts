@@ -1,0 +1,115 @@
+import { Component, computed, inject, input, OnInit } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+
+import { Pages } from '../core/pages';
+import { use_styles } from '../core/styles';
+import { UiService } from '../core/ui';
+import { RecordOf } from '../core/views/record.directive';
+import { Run } from '../core/views/run.directive';
+import { StepPage } from '../frames/step-page';
+import cars from '../theme/cars.css';
+import { SetupWays } from '../vehicle_tour/shared/setup-ways';
+import { member_vehicle } from '../vehicles/shared/member-vehicle';
+import { VehicleWays } from '../vehicles/shared/vehicle-ways';
+import { Place, ways_out } from './reminder-ways';
+import { reminder_draft } from './shared/reminder-draft';
+import { ReminderForm } from './shared/reminder-form';
+import { has_list, ReminderKind, reminders } from './shared/reminders';
+
+/** Sets one reminder of a vehicle, by itself or as a step with a new vehicle. */
+@Component({
+  selector: 'app-reminder',
+  imports: [IonButton, RecordOf, ReminderForm, Run, StepPage],
+  template: `
+    <step-page
+      [title]="about().title"
+      [about]="vehicle.about()"
+      [back]="ways().back"
+      [back_to]="go_back"
+      [next]="save"
+      [next_label]="is_new() && kind() === 'emission' ? 'Finish' : 'Update'"
+      [ready]="ready()"
+    >
+      <ng-container *record="let profile of vehicle">
+        <reminder-form
+          [kind]="kind()"
+          [draft]="draft"
+          [off]="ways().off"
+          [is_overdue]="!!about().overdue && !!profile[about().overdue!]"
+          [with_license]="is_new() && kind() === 'registration'"
+        />
+        @if (is_new()) {
+          <ion-button expand="block" fill="clear" [run]="go_back">I'm not sure, I'll enter this later.</ion-button>
+        }
+      </ng-container>
+    </step-page>
+  `,
+})
+export class ReminderPage implements OnInit {
+  readonly kind = input.required<ReminderKind>();
+  readonly vehicle_profile_id = input.required<string>();
+  readonly from_type = input<string>();
+
+  private readonly pages = inject(Pages);
+  private readonly setup = inject(SetupWays);
+  private readonly to = inject(VehicleWays);
+  private readonly ui = inject(UiService);
+
+  protected readonly about = computed(() => reminders[this.kind()]);
+  protected readonly is_new = computed(() => this.from_type() === 'add_vehicle_page');
+  protected readonly ways = computed(() => ways_out(this.kind(), this.from_type()));
+  protected readonly vehicle = member_vehicle(this.vehicle_profile_id);
+  protected readonly draft = reminder_draft(this.kind, this.vehicle_profile_id, this.vehicle);
+  protected readonly ready = computed(() => {
+    const { back, off } = this.ways();
+    // Whoever has come from nowhere is told what is missing.
+    if (!back && has_list(this.kind())) return !!this.vehicle.value();
+    return this.draft.is_complete() && (!!off || this.draft.entries.channel !== 'none');
+  });
+
+  constructor() {
+    use_styles(cars);
+  }
+
+  ngOnInit(): void {
+    this.pages.on_back(() => this.go(this.ways().hardware_back));
+    // The step before this one has looked whether the shop offers emission reminders.
+    if (this.kind() !== 'emission' && !this.setup.is_offered(this.kind())) void this.pass_by();
+  }
+
+  protected readonly go_back = (): Promise<unknown> => this.go(this.ways().back_to);
+
+  protected readonly save = async (): Promise<void> => {
+    if (!this.draft.is_complete()) {
+      this.ui.show_error(this.about().incomplete ?? '');
+      return;
+    }
+    if (!(await this.draft.save())) return;
+    const { saved } = this.ways();
+    await this.go(saved === 'list' && this.draft.entries.channel === 'none' ? 'vehicle' : saved);
+  };
+
+  private pass_by(): Promise<unknown> {
+    if (this.kind() === 'recall' && !this.is_new()) return this.go('vehicle');
+    return this.setup.go_on(this.kind(), this.vehicle_profile_id(), null, this.from_type() ?? '');
+  }
+
+  private go(place: Place): Promise<unknown> {
+    const vehicle_profile_id = this.vehicle_profile_id();
+    const vehicle = this.vehicle.value();
+    switch (place) {
+      case 'next_step':
+        return this.setup.go_on(this.kind(), vehicle_profile_id, vehicle);
+      case 'vehicle':
+        return this.to.open_vehicle(vehicle_profile_id);
+      case 'reminders':
+        return this.to.open_reminders({ ...vehicle, vehicle_profile_id });
+      case 'list':
+        return this.pages.go(this.kind() === 'recall' ? '/recalls' : '/maintenance-schedule-data', {
+          vehicle_profile_id,
+        });
+      case 'home':
+        return this.pages.go('/member-home');
+    }
+  }
+}

@@ -1,0 +1,44 @@
+import { computed, inject, Signal } from '@angular/core';
+
+import type { Actions } from '../../core/actions';
+import { entries } from '../../core/entries';
+import { RewardPopups } from '../../core/reward-popups';
+import { MemberVehicle, merge_into_vehicle } from '../../vehicles/shared/member-vehicle';
+import { VehicleApi } from '../../vehicles/shared/vehicle-api';
+import { is_complete, read_reminder, reminder_fields, ReminderEntries, ReminderKind, reminders } from './reminders';
+
+export interface ReminderDraft {
+  readonly entries: ReminderEntries;
+  readonly is_complete: Signal<boolean>;
+  /** Returns whether it is saved and the member goes on from here. */
+  save(): Promise<boolean>;
+}
+
+/** What the member enters for one reminder of a vehicle, on the page that is being built. */
+export function reminder_draft(
+  kind: () => ReminderKind,
+  vehicle_profile_id: () => string,
+  vehicle: MemberVehicle,
+): ReminderDraft {
+  const api = inject(VehicleApi);
+  const rewards = inject(RewardPopups);
+  const entered = entries<ReminderEntries>({ due: '', channel: '', carried: '' }, () => {
+    const profile = vehicle.value();
+    return profile && read_reminder(kind(), profile);
+  });
+
+  return {
+    entries: entered,
+    // Without the vehicle's record nobody knows what is carried along, and saving would empty it.
+    is_complete: computed(() => !!vehicle.value() && is_complete(kind(), entered)),
+    async save() {
+      const { action, overdue } = reminders[kind()];
+      const fields = reminder_fields(kind(), entered);
+      const send = { vehicle_profile_id: vehicle_profile_id(), ...fields } as Actions[typeof action]['send'];
+      const reply = await api.ask(action, send);
+      if (!reply.ok) return false;
+      merge_into_vehicle(vehicle_profile_id(), { ...fields, ...(overdue && { [overdue]: false }) });
+      return rewards.open_reward_earn_success_popup(reply);
+    },
+  };
+}

@@ -1,0 +1,38 @@
+import { computed, inject, Signal } from '@angular/core';
+
+import { ApiService } from '../core/api';
+import { entries } from '../core/entries';
+import { numberFormat } from '../core/format';
+import { RewardPopups } from '../core/reward-popups';
+import { MemberVehicle, merge_into_vehicle } from '../vehicles/shared/member-vehicle';
+
+export interface MileageDraft {
+  readonly entries: { mileage: string; daily_miles: string };
+  readonly is_complete: Signal<boolean>;
+  /** Returns whether it is saved and the member goes on from here. */
+  save(): Promise<boolean>;
+}
+
+/** The odometer of a vehicle and how far it is driven in a day, as entered on the page that is being built. */
+export function mileage_draft(vehicle_profile_id: () => string, vehicle: MemberVehicle): MileageDraft {
+  const api = inject(ApiService);
+  const rewards = inject(RewardPopups);
+  const entered = entries({ mileage: '', daily_miles: '' }, () => ({ daily_miles: vehicle.value()?.daily_miles }));
+
+  return {
+    entries: entered,
+    /** The odometer may stay as it was. */
+    is_complete: computed(() => {
+      const mileage = numberFormat(entered.mileage) || numberFormat(vehicle.value()?.mileage ?? '');
+      return !!vehicle.value() && !!mileage && !!numberFormat(entered.daily_miles);
+    }),
+    async save() {
+      const [mileage, daily_miles] = [numberFormat(entered.mileage), numberFormat(entered.daily_miles)];
+      const send = { vehicle_profile_id: vehicle_profile_id(), mileage, daily_miles };
+      const reply = await api.ask('save_vehicle_profile_mileage', send, { kind: 'save', overlay: true });
+      if (!reply.ok) return false;
+      merge_into_vehicle(vehicle_profile_id(), { daily_miles, ...(mileage && { mileage }) });
+      return rewards.open_reward_earn_success_popup(reply);
+    },
+  };
+}

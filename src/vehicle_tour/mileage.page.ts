@@ -1,0 +1,78 @@
+import { Component, computed, inject, input, OnInit } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+
+import { Pages } from '../core/pages';
+import { use_styles } from '../core/styles';
+import { UiService } from '../core/ui';
+import { RecordOf } from '../core/views/record.directive';
+import { Run } from '../core/views/run.directive';
+import { StepPage } from '../frames/step-page';
+import cars from '../theme/cars.css';
+import { member_vehicle } from '../vehicles/shared/member-vehicle';
+import { VehicleWays } from '../vehicles/shared/vehicle-ways';
+import { mileage_draft } from './mileage-draft';
+import { MileageForm } from './mileage-form';
+import { SetupWays } from './shared/setup-ways';
+
+/** The mileage of a vehicle, entered by itself or as a step with a new vehicle. */
+@Component({
+  selector: 'app-save-mileage',
+  imports: [IonButton, MileageForm, RecordOf, Run, StepPage],
+  template: `
+    <step-page
+      title="Odometer Update"
+      next_label="Update"
+      [about]="vehicle.about()"
+      [back]="is_new() ? 'Skip' : ''"
+      [back_to]="skip"
+      [next]="save"
+      [ready]="draft.is_complete()"
+    >
+      <ng-container *record="let profile of vehicle">
+        <mileage-form [draft]="draft" [vehicle]="profile" />
+        @if (is_new()) {
+          <ion-button expand="block" fill="clear" [run]="skip">I'm not sure, I'll enter this later.</ion-button>
+        }
+      </ng-container>
+    </step-page>
+  `,
+})
+export class MileagePage implements OnInit {
+  readonly vehicle_profile_id = input.required<string>();
+  readonly from_type = input<string>();
+  /** Where the member was going when the mileage was missing. */
+  readonly then = input<string>();
+
+  private readonly pages = inject(Pages);
+  private readonly setup = inject(SetupWays);
+  private readonly ui = inject(UiService);
+  private readonly ways = inject(VehicleWays);
+
+  protected readonly is_new = computed(() => this.from_type() === 'add_vehicle_page');
+  protected readonly vehicle = member_vehicle(this.vehicle_profile_id);
+  protected readonly draft = mileage_draft(this.vehicle_profile_id, this.vehicle);
+
+  constructor() {
+    use_styles(cars);
+  }
+
+  ngOnInit(): void {
+    if (this.is_new()) this.pages.on_back(this.skip);
+    else if (this.from_type() !== 'edit_vehicle_page') this.pages.on_back(() => this.pages.go('/member-home'));
+  }
+
+  protected readonly skip = async (): Promise<void> => {
+    const question = "If you skip this step your vehicle's reminders will not be accurate.";
+    if (await this.ui.confirm(question, 'Continue Anyway', 'Cancel Skip')) await this.go_on();
+  };
+
+  protected readonly save = async (): Promise<void> => {
+    if (!(await this.draft.save())) return;
+    if (this.from_type() === 'edit_vehicle_page') await this.ways.after_mileage(this.vehicle_profile_id(), this.then());
+    else await this.go_on();
+  };
+
+  private go_on(): Promise<boolean> {
+    return this.setup.go_on('mileage', this.vehicle_profile_id(), this.vehicle.value(), this.from_type() ?? '');
+  }
+}

@@ -1,0 +1,37 @@
+import { Component, input } from '@angular/core';
+
+import { use_styles } from '../core/styles';
+import cars from '../theme/cars.css';
+import { member_vehicle } from '../vehicles/shared/member-vehicle';
+import { PhotoPlate } from './photo-plate';
+import { TourStepFrame } from './shared/tour-step';
+import { TourStep, vehicle_tour } from './shared/vehicle-tour';
+
+@Component({
+  selector: 'app-save-vehicle-profile-image-tour-step',
+  imports: [PhotoPlate, TourStepFrame],
+  template: `
+    <tour-step
+      [vehicle]="vehicle"
+      [tour]="tour"
+      [next_step]="next_step()"
+      [save]="go_on"
+      [ready]="!!vehicle.value()?.vehicle_profile_img"
+    >
+      <photo-plate [vehicle_profile_id]="vehicle_profile_id()" [vehicle]="vehicle.value()" (added)="go_on()" />
+    </tour-step>
+  `,
+})
+export class PhotoTourStepPage {
+  readonly vehicle_profile_id = input.required<string>();
+  readonly next_step = input.required<TourStep>();
+
+  protected readonly vehicle = member_vehicle(this.vehicle_profile_id, { stays: true });
+  protected readonly tour = vehicle_tour(this.vehicle_profile_id);
+
+  constructor() {
+    use_styles(cars);
+  }
+
+  protected readonly go_on = (): Promise<void> => this.tour.move(this.next_step());
+}

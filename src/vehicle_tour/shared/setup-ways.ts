@@ -1,0 +1,37 @@
+import { inject, Service } from '@angular/core';
+
+import { CommonService } from '../../core/common';
+import { Pages } from '../../core/pages';
+import type { VehicleProfile } from '../../vehicles/actions';
+import { VehicleWays } from '../../vehicles/shared/vehicle-ways';
+import { next_setup_step, setup_steps, SetupStep } from './setup-chain';
+
+/** The ways through the steps with a new vehicle. */
+@Service()
+export class SetupWays {
+  private readonly common = inject(CommonService);
+  private readonly pages = inject(Pages);
+  private readonly ways = inject(VehicleWays);
+
+  is_offered(step: SetupStep): boolean {
+    const { is_offered } = setup_steps[step];
+    return !is_offered || !!is_offered(this.switches());
+  }
+
+  /** Opens the step after this one. A vehicle that hasn't come yet is null. */
+  go_on(
+    step: SetupStep,
+    vehicle_profile_id: string,
+    vehicle: VehicleProfile | null,
+    from_type = 'add_vehicle_page',
+  ): Promise<boolean> {
+    const next = next_setup_step(step, vehicle, this.switches());
+    return next === 'vehicle'
+      ? this.ways.open_vehicle(vehicle_profile_id)
+      : this.pages.go(setup_steps[next].path, { vehicle_profile_id, from_type });
+  }
+
+  private switches() {
+    return { ...this.common.shop_info, ...this.common.subscriber_data };
+  }
+}

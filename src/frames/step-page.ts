@@ -41,7 +41,10 @@ import type { Subject } from './bars/subject-bar';
         @if (back(); as back) {
           <ion-buttons slot="start">
             <ion-button fill="clear" (click)="go_back()">
-              <ion-icon name="caret-left" aria-hidden="true" slot="start" />{{ back }}
+              @if (!skips()) {
+                <ion-icon name="caret-left" aria-hidden="true" slot="start" />
+              }
+              {{ back }}
             </ion-button>
           </ion-buttons>
         }
@@ -76,6 +79,8 @@ export class StepPage implements Frame {
   readonly back = input('Back');
   /** Where the way back leads when the hardware button leads elsewhere. */
   readonly back_to = input<() => unknown>();
+  /** The button in its place leads on, past this step. */
+  readonly skips = input(false);
   readonly about = input<Subject>();
 
   /** Saves the step, or goes on to the next one. */

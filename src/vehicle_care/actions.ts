@@ -32,10 +32,12 @@ export interface MaintenanceScheduleItem {
 
 /** The same with what is due then. */
 export interface MaintenanceScheduleDetails extends Omit<MaintenanceScheduleItem, 'id'> {
-  maintenance_schedule_description_data_list: {
-    description: string;
-    saved_parts_data_array: { desc: string }[] | '';
-  }[];
+  maintenance_schedule_description_data_list:
+    | ''
+    | {
+        description: string;
+        saved_parts_data_array: { desc: string }[] | '';
+      }[];
 }
 
 export interface RecallItem {

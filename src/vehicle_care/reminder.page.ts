@@ -26,6 +26,7 @@ import { has_list, ReminderKind, reminders } from './shared/reminders';
       [about]="vehicle.about()"
       [back]="ways().back"
       [back_to]="go_back"
+      [skips]="is_new()"
       [next]="save"
       [next_label]="is_new() && kind() === 'emission' ? 'Finish' : 'Update'"
       [ready]="ready()"

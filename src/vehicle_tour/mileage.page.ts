@@ -25,6 +25,7 @@ import { SetupWays } from './shared/setup-ways';
       [about]="vehicle.about()"
       [back]="is_new() ? 'Skip' : ''"
       [back_to]="skip"
+      [skips]="is_new()"
       [next]="save"
       [ready]="draft.is_complete()"
     >

@@ -21,6 +21,7 @@ import { SetupWays } from './shared/setup-ways';
       [about]="vehicle.about()"
       [back]="is_new() ? 'Skip' : ''"
       [back_to]="go_on"
+      [skips]="is_new()"
       [next]="go_on"
       [ready]="!!vehicle.value()?.vehicle_profile_img"
     >

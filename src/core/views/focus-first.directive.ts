@@ -1,8 +1,8 @@
 import { afterNextRender, Directive, ElementRef, inject } from '@angular/core';
 
 /**
- * Puts the cursor into the first empty field of a form, without moving the page. Fields in a group are for something
- * further, which the customer may not want to add.
+ * Puts the cursor into the first empty field of a form, without moving the page. An `optional` field is passed over, and
+ * so are fields in a group: they are for something further, which the customer may not want to add.
  */
 @Directive({ selector: 'form[focus-first]' })
 export class FocusFirst {
@@ -13,7 +13,7 @@ export class FocusFirst {
   }
 
   private async focus(): Promise<void> {
-    for (const field of this.form.querySelectorAll<HTMLIonInputElement>("ion-input:not([role='group'] *)")) {
+    for (const field of this.form.querySelectorAll<HTMLIonInputElement>("ion-input:not([optional], [role='group'] *)")) {
       const input = await field.getInputElement();
       if (input.value || input.readOnly || input.disabled) continue;
       input.focus({ preventScroll: true });

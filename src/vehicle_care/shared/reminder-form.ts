@@ -37,7 +37,7 @@ export class ReminderForm {
   protected readonly choices = computed(() => [...(this.off() ? [['none', this.off()] as const] : []), ...channels]);
   protected readonly limits = computed(() => {
     const year = this.common.shop_info.end_year_for_reminder;
-    return { fromDate: new Date(), ...(year && { toDate: new Date(Number(year), 11, 31) }) };
+    return { fromDate: new Date(), ...(year && { toDate: new Date(year, 11, 31) }) };
   });
 
   constructor() {

@@ -299,4 +299,8 @@ export const shops = {
       },
     }),
   },
+  without_car_data: {
+    locations: list_of(false, [maplewood]),
+    details: () => ({ ...details(), shop_info: { ...shop_info(), is_vehicle_api_integration_done: false } }),
+  },
 } satisfies Record<string, Shop>;

@@ -1,0 +1,154 @@
+import type { Page } from '@playwright/test';
+
+import { expect, Shop, test } from './shop.ts';
+
+test.beforeEach(async ({ shop }) => {
+  await shop.knows('dana@example.com');
+});
+
+const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+const hardware_back = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+
+async function enter_mileage(page: Page, save: string): Promise<void> {
+  await page.getByLabel('Current Odometer Mileage').fill('45000');
+  await page.getByLabel('Average Daily Mileage').fill('30');
+  await tap(page, save);
+  await tap(page, 'Continue what I was doing');
+}
+
+test.describe('a new car is set up step by step', () => {
+  const reminders = ['OilChangeReminderPage', 'TireRotationReminderPage'];
+  const last = ['RegistrationReminderPage', 'EmissionReminderPage', 'ViewVehicleDetailsPage'];
+
+  for (const [what, kind, steps] of [
+    [
+      'with all reminders',
+      'one',
+      ['RecallAlertReminderPage', ...reminders, 'MaintenanceScheduleReminderPage', ...last],
+    ],
+    ['at a shop without recalls and plans', 'without_car_data', [...reminders, ...last]],
+  ] as const) {
+    test(what, async ({ shop, page }) => {
+      await shop.is(kind);
+      await shop.open('save-vehicle-profile-image-step?vehicle_profile_id=7003&from_type=add_vehicle_page');
+      await tap(page, 'Skip');
+      await shop.shows('SaveMileagePage');
+      await tap(page, 'Skip');
+      await tap(page, 'Cancel Skip');
+      await page.getByLabel('Average Daily Mileage').waitFor();
+      // The estimate counts at once, however late the car's record is.
+      await shop.answers({ get_subs_single_vehicle_details: { delay: 3000 } });
+      await enter_mileage(page, 'Update');
+      for (const step of steps) {
+        await shop.shows(step);
+        if (step !== steps.at(-1)) await tap(page, 'Skip');
+      }
+    });
+  }
+});
+
+test.describe('the tour of a car', () => {
+  const go_on = async (page: Page, shop: Shop, next: string) => {
+    await tap(page, 'Continue');
+    const popup = page.getByRole('button', { name: 'Continue what I was doing' });
+    const next_page = page.locator(`#mainContent[data-page="${next}"]`);
+    await expect(popup.or(next_page).first()).toBeVisible();
+    if (await popup.isVisible()) await popup.click();
+    await shop.shows(next);
+  };
+
+  test('leads through all steps, also when some are skipped and the car is left for a while', async ({
+    shop,
+    page,
+  }) => {
+    await shop.open('save-vehicle-profile-image-tour-step?vehicle_profile_id=7003');
+    await tap(page, 'Skip For Now');
+    await shop.shows('ConnectVprofileToVehicleOnFileTourStepPage');
+    await page.getByRole('radio', { name: '2006 Ford Ranger' }).click();
+    await go_on(page, shop, 'SaveMileageTourStepPage');
+    await page.getByLabel('Current Odometer Mileage').fill('45000');
+    await page.getByLabel('Average Daily Mileage').fill('30');
+    await go_on(page, shop, 'RecallAlertReminderTourStepPage');
+    await tap(page, 'Email');
+    await go_on(page, shop, 'OilChangeReminderTourStepPage');
+    await hardware_back(page);
+    await shop.shows('TireRotationReminderTourStepPage');
+
+    await hardware_back(page);
+    await shop.shows('ViewVehicleDetailsPage');
+    await shop.go('tire-rotation-reminder-tour-step?vehicle_profile_id=7003');
+    await expect(page.getByRole('progressbar', { name: '50 per cent done' })).toBeVisible();
+
+    await page.getByLabel('Mileage Tire Rotation Due').fill('50000');
+    await tap(page, 'Both');
+    await go_on(page, shop, 'MaintenanceScheduleReminderTourStepPage');
+    await tap(page, 'No Alert');
+    await go_on(page, shop, 'RegistrationReminderTourStepPage');
+    await tap(page, 'Skip For Now');
+    await shop.shows('EmissionReminderTourStepPage');
+    await tap(page, 'No Alert');
+    await go_on(page, shop, 'SaveVehicleProfileManualHistoryTourStepPage');
+    await tap(page, 'Skip For Now');
+    await shop.shows('ViewVehicleDetailsPage');
+  });
+
+  test('goes where the server says, and stays when it doesn’t', async ({ shop, page }) => {
+    const moves_to = (next_step_name: string) =>
+      shop.answers({
+        get_vehicle_profile_process_tour_data: {
+          reply: { status: 'success', vehicle_profile_tour_data: { next_step_name, process_bar_percent: 80 } },
+        },
+      });
+    await shop.open('tire-rotation-reminder-tour-step?vehicle_profile_id=7003');
+    await shop.settled();
+    await moves_to('a_step_of_next_year');
+    await tap(page, 'Skip For Now');
+    await shop.settled();
+    await shop.shows('TireRotationReminderTourStepPage');
+    await moves_to('emission_reminder_tour_step');
+    await tap(page, 'Skip For Now');
+    await shop.shows('EmissionReminderTourStepPage');
+  });
+});
+
+test('a reminder that was typed survives a late answer and a refusal', async ({ shop, page }) => {
+  await shop.open('manage-vehicle-reminders?vehicle_profile_id=7001');
+  await expect(page.getByRole('img', { name: 'Overdue' })).toBeVisible();
+  await shop.settled();
+  await shop.answers({ get_subs_single_vehicle_details: { delay: 1000 }, save_oil_change_reminder: 'refuse' });
+  await page.getByText('Oil Change').click();
+  const mileage = page.getByLabel('Mileage Oil Change Due');
+  await expect(mileage).toHaveValue('60,500');
+  await mileage.fill('70000');
+  await tap(page, 'Email');
+  await shop.settled();
+  await expect(mileage).toHaveValue('70,000');
+  await tap(page, 'Update');
+  await expect(page.getByText('Not now')).toBeVisible();
+  await expect(mileage).toHaveValue('70,000');
+  await expect(page.getByRole('button', { name: 'Email', exact: true })).toHaveAttribute('aria-pressed', 'true');
+
+  await shop.answers({ save_oil_change_reminder: {} });
+  await tap(page, 'Update');
+  await shop.shows('ManageVehicleRemindersPage');
+  await expect(page.getByText('70,000')).toBeVisible();
+  await expect(page.getByRole('img', { name: 'Overdue' })).toHaveCount(0);
+});
+
+test('a recall is marked as resolved, on another day, and as open again', async ({ shop, page }) => {
+  await shop.open('recalls?vehicle_profile_id=7001');
+  const row = page.locator('done-row').filter({ hasText: 'WRK-25' });
+  await row.locator('ion-item-sliding').evaluate((sliding: HTMLIonItemSlidingElement) => sliding.open('end'));
+  await row.getByText('Resolved').click();
+  await tap(page, 'OK');
+  await expect(row).toHaveCount(0);
+  await page.getByText('Resolved', { exact: true }).click();
+  await row.click();
+  await expect(page.getByRole('button', { name: 'Resolved Date' })).toBeVisible();
+  await tap(page, 'Undo');
+  await expect(page.getByRole('button', { name: 'Resolve', exact: true })).toBeVisible();
+  // The list is the one that was left.
+  await tap(page, 'Recalls');
+  await expect(page.getByText('WUE-22')).toBeVisible();
+  await expect(row).toHaveCount(0);
+});

@@ -30,7 +30,8 @@ test.describe('a new car is set up step by step', () => {
   ] as const) {
     test(what, async ({ shop, page }) => {
       await shop.is(kind);
-      await shop.open('save-vehicle-profile-image-step?vehicle_profile_id=7003&from_type=add_vehicle_page');
+      await shop.open();
+      await shop.go('save-vehicle-profile-image-step?vehicle_profile_id=7003&from_type=add_vehicle_page');
       await tap(page, 'Skip');
       await shop.shows('SaveMileagePage');
       await tap(page, 'Skip');
@@ -61,7 +62,8 @@ test.describe('the tour of a car', () => {
     shop,
     page,
   }) => {
-    await shop.open('save-vehicle-profile-image-tour-step?vehicle_profile_id=7003');
+    await shop.open();
+    await shop.go('save-vehicle-profile-image-tour-step?vehicle_profile_id=7003');
     await tap(page, 'Skip For Now');
     await shop.shows('ConnectVprofileToVehicleOnFileTourStepPage');
     await page.getByRole('radio', { name: '2006 Ford Ranger' }).click();
@@ -99,7 +101,8 @@ test.describe('the tour of a car', () => {
           reply: { status: 'success', vehicle_profile_tour_data: { next_step_name, process_bar_percent: 80 } },
         },
       });
-    await shop.open('tire-rotation-reminder-tour-step?vehicle_profile_id=7003');
+    await shop.open();
+    await shop.go('tire-rotation-reminder-tour-step?vehicle_profile_id=7003');
     await shop.settled();
     await moves_to('a_step_of_next_year');
     await tap(page, 'Skip For Now');
@@ -142,7 +145,7 @@ test('a recall is marked as resolved, on another day, and as open again', async 
   await row.getByText('Resolved').click();
   await tap(page, 'OK');
   await expect(row).toHaveCount(0);
-  await page.getByText('Resolved', { exact: true }).click();
+  await page.locator('ion-segment-button').last().click();
   await row.click();
   await expect(page.getByRole('button', { name: 'Resolved Date' })).toBeVisible();
   await tap(page, 'Undo');

@@ -63,7 +63,7 @@ test.describe('the tour of a car', () => {
     page,
   }) => {
     await shop.open();
-    await shop.go('save-vehicle-profile-image-tour-step?vehicle_profile_id=7003');
+    await shop.go('save-vehicle-profile-image-tour-step?vehicle_profile_id=7005');
     await tap(page, 'Skip For Now');
     await shop.shows('ConnectVprofileToVehicleOnFileTourStepPage');
     await page.getByRole('radio', { name: '2006 Ford Ranger' }).click();
@@ -78,7 +78,7 @@ test.describe('the tour of a car', () => {
 
     await hardware_back(page);
     await shop.shows('ViewVehicleDetailsPage');
-    await shop.go('tire-rotation-reminder-tour-step?vehicle_profile_id=7003');
+    await shop.go('tire-rotation-reminder-tour-step?vehicle_profile_id=7005');
     await expect(page.getByRole('progressbar', { name: '50 per cent done' })).toBeVisible();
 
     await page.getByLabel('Mileage Tire Rotation Due').fill('50000');
@@ -102,7 +102,7 @@ test.describe('the tour of a car', () => {
         },
       });
     await shop.open();
-    await shop.go('tire-rotation-reminder-tour-step?vehicle_profile_id=7003');
+    await shop.go('tire-rotation-reminder-tour-step?vehicle_profile_id=7005');
     await shop.settled();
     await moves_to('a_step_of_next_year');
     await tap(page, 'Skip For Now');

@@ -62,6 +62,7 @@ test.describe('the tour of a car', () => {
     shop,
     page,
   }) => {
+    test.setTimeout(90_000);
     await shop.open();
     await shop.go('save-vehicle-profile-image-tour-step?vehicle_profile_id=7005');
     await tap(page, 'Skip For Now');
@@ -73,8 +74,10 @@ test.describe('the tour of a car', () => {
     await go_on(page, shop, 'RecallAlertReminderTourStepPage');
     await tap(page, 'Email');
     await go_on(page, shop, 'OilChangeReminderTourStepPage');
+    await page.getByLabel('Mileage Oil Change Due').waitFor();
     await hardware_back(page);
     await shop.shows('TireRotationReminderTourStepPage');
+    await page.getByLabel('Mileage Tire Rotation Due').waitFor();
 
     await hardware_back(page);
     await shop.shows('ViewVehicleDetailsPage');

@@ -40,8 +40,8 @@ export class Programs {
     const { reward_coupon_data: reward, membership_module_data: membership, ...shop } = common.shop_info;
     const member = common.subscriber_data;
     const balance = to_count(common.reward_star_count);
-    // A guest sees every program that there is; a member those that are open to the account.
-    const is_open = (for_member: unknown) => !common.signed_in || !!for_member;
+    // A guest sees every program that there is; a member those that are open to the account, once that is known.
+    const is_open = (for_member: unknown) => !member || !!for_member;
 
     const entries: (Entry | false)[] = [
       {

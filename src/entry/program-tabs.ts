@@ -21,7 +21,7 @@ import { StarBadge } from '../core/views/star-badge';
   imports: [IonBadge, IonButton, IonIcon, StarBadge],
   template: `
     @for (tab of tabs(); track tab.bar) {
-      <ion-button fill="clear" [disabled]="!common.signed_in && tab.bar !== 'specialmenu'" (click)="tab.tap()">
+      <ion-button fill="clear" [disabled]="!common.subscriber_data && tab.bar !== 'specialmenu'" (click)="tab.tap()">
         <span class="tab">
           <span class="tab-name"><ion-icon [name]="tab.icon" aria-hidden="true" />{{ tab.label }}</span>
           @if (common.signed_in) {

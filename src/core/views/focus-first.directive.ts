@@ -13,7 +13,9 @@ export class FocusFirst {
   }
 
   private async focus(): Promise<void> {
-    for (const field of this.form.querySelectorAll<HTMLIonInputElement>("ion-input:not([optional], [role='group'] *)")) {
+    for (const field of this.form.querySelectorAll<HTMLIonInputElement>(
+      "ion-input:not([optional], [role='group'] *)",
+    )) {
       const input = await field.getInputElement();
       if (input.value || input.readOnly || input.disabled) continue;
       input.focus({ preventScroll: true });

@@ -47,6 +47,11 @@ export const settings = {
   stripe_account: '',
   merchant_identifier: '',
 
+  /** The web sites of the card service and of the providers of instalments. */
+  card_service_url: 'https://stripe.com/',
+  klarna_url: 'https://www.klarna.com/us/',
+  affirm_url: 'https://www.affirm.com/',
+
   /**
    * Stands in for what a developer's machine lacks: the phone, and the outside services. Never in a shop's build: with
    * null here nothing of it comes along.

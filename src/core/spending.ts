@@ -87,6 +87,18 @@ export class Spending {
     }
   }
 
+  /** Whether a payment that is made outside the app may begin: nothing that was paid before may be open still. */
+  async is_free_for(name: string): Promise<boolean> {
+    if (this.under_way()) return false;
+    this.under_way.set(true);
+    try {
+      await this.settled;
+      return (await this.settle_before(name)) === undefined;
+    } finally {
+      this.under_way.set(false);
+    }
+  }
+
   /** Finds out what became of earlier payments, and lets the server record what a wallet has taken. */
   settle(): Promise<unknown> {
     if (!this.under_way()) this.settled = this.settled.then(() => this.settle_all());

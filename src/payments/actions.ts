@@ -173,6 +173,15 @@ interface HostedCheckout {
 
 declare module '../core/records' {
   interface ShopInfo {
+    is_apple_google_pay_on?: Truth;
+    is_buy_now_pay_later_on?: Truth;
+    /** The providers of instalments. */
+    is_klarna_on?: Truth;
+    is_affirm_on?: Truth;
+    /** Why the shop can't take payments. */
+    payment_integration_error_msg?: string;
+    /** Markup, written as a form value. */
+    sales_refund_policy?: string;
     /** The years that a card on file can be good until. */
     year_list_for_card_entry?: Numeric[];
     /** The colours of the card service's own fields, by day and by night. */

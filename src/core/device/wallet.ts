@@ -1,15 +1,44 @@
+import { settings } from '../../settings';
 import type { CommonService } from '../common';
-import { device_type, on_phone } from './platform';
+import { on_phone } from './platform';
+
+export type WalletKind = 'apple_pay' | 'google_pay';
+
+export interface WalletPayment {
+  client_secret: string;
+  /** What the wallet's sheet says that it is for. */
+  label: string;
+  amount: number;
+  country: string;
+}
+
+export interface Wallet {
+  /** The wallet that can pay here; nothing, or a failure, when there is none. */
+  find(): Promise<WalletKind | null>;
+  /** Lets the customer pay with it. Whether the money was taken. */
+  pay(kind: WalletKind, payment: WalletPayment): Promise<boolean>;
+}
+
+async function wallet(): Promise<Wallet | undefined> {
+  if (on_phone) return (await import('./phone-wallet')).phone_wallet;
+  return (await settings.stand_ins?.())?.stand_in_wallet;
+}
 
 /** Finds out whether the phone can pay with its own wallet, which the payment pages then offer. */
 export async function find_wallet(common: CommonService): Promise<void> {
-  if (!on_phone) return;
-  const { Stripe } = await import('@capacitor-community/stripe');
-  const is_there = (asked: Promise<void>): Promise<boolean> =>
-    asked.then(
-      () => true,
-      () => false,
-    );
-  if (device_type === 'ios') common.is_apple_pay_available = await is_there(Stripe.isApplePayAvailable());
-  else common.is_google_pay_available = await is_there(Stripe.isGooglePayAvailable());
+  if (common.is_apple_pay_available || common.is_google_pay_available) return;
+  const kind = await wallet()
+    .then((wallet) => wallet?.find())
+    .catch(() => null);
+  common.is_apple_pay_available = kind === 'apple_pay';
+  common.is_google_pay_available = kind === 'google_pay';
+}
+
+export async function pay_with_wallet(kind: WalletKind, payment: WalletPayment): Promise<boolean> {
+  try {
+    return !!(await (await wallet())?.pay(kind, payment));
+  } catch {
+    // What went wrong may hold the payment's secret.
+    return false;
+  }
 }

@@ -25,6 +25,7 @@ const password = (autocomplete: 'current-password' | 'new-password'): Kind => ({
 });
 
 const kinds = {
+  name: { properties: { autocomplete: 'name', autocapitalize: 'words' } },
   first_name: { properties: { autocomplete: 'given-name', autocapitalize: 'words' } },
   last_name: { properties: { autocomplete: 'family-name', autocapitalize: 'words' } },
   email: email('email'),
@@ -37,6 +38,7 @@ const kinds = {
   password: password('current-password'),
   new_password: password('new-password'),
   code: { properties: { inputmode: 'numeric', autocomplete: 'one-time-code' } },
+  zip: { properties: { type: 'tel', autocomplete: 'postal-code' } },
   amount: { properties: { type: 'tel', autocomplete: 'off' } },
   license: { properties: { autocomplete: 'off', autocapitalize: 'characters' } },
   vin: {

@@ -1,0 +1,158 @@
+import { inject, Service } from '@angular/core';
+
+import type { Actions } from '../core/actions';
+import { Answer, ApiService } from '../core/api';
+import { CommonService } from '../core/common';
+import type { Billing } from '../core/device/card-entry';
+import { pay_with_wallet, WalletKind } from '../core/device/wallet';
+import { amount } from '../core/format';
+import { openLink } from '../core/open-link';
+import { PaymentIntents } from '../core/payment-intent';
+import type { SavedCard } from '../core/records';
+import { Sheets } from '../core/sheets';
+import { Paid, Payment, Spending } from '../core/spending';
+import { UiService } from '../core/ui';
+import type { InvoicePayment } from './actions';
+import type { CardSetup } from './shared/card-setup';
+import { ChargedCard, confirm_charge } from './shared/confirm-charge';
+
+type PayAction = 'pay_invoice_by_subscriber' | 'guest_pay_invoice_member_panel' | 'create_invoice_member_panel';
+type LaterAction = 'create_invoice_checkout_session' | 'create_draft_invoice_and_checkout_session';
+
+/** What a payment tells the server of the customer's card or wallet. */
+const no_means = {
+  saved_card_id: '',
+  stripe_payment_method_id: '',
+  stripe_payment_intent_id: '',
+  stripe_apple_pay_token: '',
+  stripe_google_pay_token: '',
+  need_to_save_card: false,
+} satisfies Partial<InvoicePayment>;
+type SentMeans = keyof typeof no_means | 'payment_method_type';
+
+/** How the customer pays. */
+export type Means =
+  | { type: 'saved_card'; card: SavedCard }
+  | { type: 'custom_card'; setup: CardSetup; billing: Billing; keep: boolean }
+  | { type: WalletKind };
+
+/** What is paid. */
+export interface Charge<A extends PayAction, P extends keyof Actions> extends Omit<Payment<A, P>, 'send' | 'take'> {
+  send: Omit<Actions[A]['send'], SentMeans>;
+  /** As the customer sees it: "$1,412.36" */
+  shown_amount: string;
+  invoice_number: string;
+  /** Empty when there is no invoice yet. */
+  invoice_id: string;
+}
+
+/** What came of the wish to pay in instalments. */
+export interface PaidLater {
+  /** The server's, or "changed" when an earlier payment has to be looked at first. */
+  status: string;
+  /** Of the invoice that was made for it, or has its number. */
+  invoice_id?: string | undefined;
+  /** How the customer came back from the provider. */
+  back_by?: 'link' | 'cross';
+}
+
+const wallet_failed = 'Sorry! due to some error payment failed. Please choose another method';
+
+/** The way from the tap on the pay button to the server's answer, by each means. */
+@Service()
+export class Checkout {
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly intents = inject(PaymentIntents);
+  private readonly sheets = inject(Sheets);
+  private readonly spending = inject(Spending);
+  private readonly ui = inject(UiService);
+
+  /** Nothing comes back when the customer or the card service has stopped it, or there is nothing more to do. */
+  async pay<A extends PayAction, P extends keyof Actions>(
+    charge: Charge<A, P>,
+    means: Means,
+  ): Promise<Paid<A> | undefined> {
+    const { page_number } = this.common;
+    const card = await this.card(charge.shown_amount, means);
+    if (!card) return undefined;
+    if (page_number !== this.common.page_number) {
+      this.ui.show_error(`Nothing was paid, as you left the page: ${charge.name}`);
+      return undefined;
+    }
+    const { type } = means;
+    const by_wallet = type === 'apple_pay' || type === 'google_pay';
+    return this.spending.pay<A, P>({
+      ...charge,
+      send: { ...charge.send, ...no_means, ...card, payment_method_type: type } as unknown as Actions[A]['send'],
+      ...(by_wallet && {
+        take: () => this.take_from_wallet(charge, type) as Promise<Partial<Actions[A]['send']> | null>,
+      }),
+    });
+  }
+
+  /** The card that the customer has agreed to charge, as the server knows it; a wallet asks by itself. */
+  private async card(shown_amount: string, means: Means): Promise<Partial<InvoicePayment> | undefined> {
+    if (means.type === 'saved_card') {
+      const { id, card_brand: brand, card_last4_digit: last4 } = means.card;
+      return (await this.confirm({ brand, last4 }, shown_amount)) ? { saved_card_id: id } : undefined;
+    }
+    if (means.type !== 'custom_card') return {};
+    const { setup, billing, keep } = means;
+    const card = await setup.create_card(billing);
+    if (!card || !(await this.confirm(card, shown_amount))) return undefined;
+    const id = await setup.confirm(card.id);
+    return id ? { stripe_payment_method_id: id, need_to_save_card: keep } : undefined;
+  }
+
+  private confirm(card: ChargedCard, shown_amount: string): Promise<boolean> {
+    return confirm_charge(this.ui, card, shown_amount, this.common.shop_info.shop_name);
+  }
+
+  private async take_from_wallet(
+    {
+      shown_amount,
+      invoice_number,
+      invoice_id,
+    }: Pick<Charge<PayAction, never>, 'shown_amount' | 'invoice_number' | 'invoice_id'>,
+    kind: WalletKind,
+  ): Promise<Partial<InvoicePayment> | null> {
+    const { shop_name = '', country_code = '' } = this.common.shop_info;
+    const to_pay = amount(shown_amount);
+    const intent = await this.intents.set_payment_intent(String(to_pay), invoice_number, invoice_id);
+    const payment = { label: `${shop_name} (#${invoice_number})`, amount: to_pay, country: country_code };
+    if (intent && (await pay_with_wallet(kind, { ...payment, client_secret: intent.client_secret }))) {
+      return { stripe_payment_intent_id: intent.id };
+    }
+    this.ui.show_error(wallet_failed);
+    return null;
+  }
+
+  /**
+   * Opens the page of a provider of instalments, and waits until the customer comes back. How it went there nobody tells
+   * the app. Nothing comes back when there is nothing more to do.
+   */
+  async pay_later<A extends LaterAction>(
+    name: string,
+    action: A,
+    send: Actions[A]['send'],
+  ): Promise<PaidLater | undefined> {
+    const { page_number } = this.common;
+    if (!(await this.spending.is_free_for(name))) return { status: 'changed' };
+    const reply: Answer<Actions[LaterAction]['reply']> = await this.api.ask(action, send, {
+      kind: 'save',
+      overlay: true,
+    });
+    const { status, _hosted_page_url: address, payment_gateway_error_msg = '' } = reply;
+    const invoice_id = 'invoice_id' in reply ? reply.invoice_id : undefined;
+    if (!reply.ok) return { status, invoice_id };
+    if (!address) {
+      this.ui.show_error(payment_gateway_error_msg);
+      return undefined;
+    }
+    openLink(address);
+    const load = async () => (await import('./pay-later-opened.dialog')).PayLaterOpened;
+    const back_by = (await this.sheets.open(load, { address })) ?? 'cross';
+    return page_number === this.common.page_number ? { status, invoice_id, back_by } : undefined;
+  }
+}

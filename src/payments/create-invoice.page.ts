@@ -1,0 +1,166 @@
+import { Component, computed, inject } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
+import currencyDollar from '@phosphor-icons/core/regular/currency-dollar.svg';
+import hash from '@phosphor-icons/core/regular/hash.svg';
+
+import { CommonService } from '../core/common';
+import { entries } from '../core/entries';
+import { amount } from '../core/format';
+import { FormattedInput } from '../core/format.directive';
+import { use_icons } from '../core/icons';
+import { Pages } from '../core/pages';
+import { reactive } from '../core/reactive';
+import type { SubscriberData } from '../core/records';
+import { Sheets } from '../core/sheets';
+import { ShopService } from '../core/shop-details';
+import { UiService } from '../core/ui';
+import { Field } from '../core/views/field.directive';
+import { StepPage } from '../frames/step-page';
+import type { NumberedPayment } from './actions';
+import { Checkout, Means } from './checkout';
+import { NumberCheck } from './number-check';
+import { PaymentForm } from './payment-form';
+import { no_payer, Payer } from './shared/payer';
+
+const TypedInvoice = reactive(() => ({ invoice_number: '', amount: '' }));
+
+/** Pays an invoice that only its number names. The shop gets it with the payment. */
+@Component({
+  selector: 'app-create-invoice',
+  imports: [Field, FormattedInput, IonIcon, IonInput, PaymentForm, StepPage],
+  templateUrl: './create-invoice.page.html',
+})
+export class CreateInvoicePage {
+  private readonly checkout = inject(Checkout);
+  private readonly common = inject(CommonService);
+  private readonly pages = inject(Pages);
+  private readonly sheets = inject(Sheets);
+  private readonly shop = inject(ShopService);
+  private readonly ui = inject(UiService);
+
+  protected readonly typed = new TypedInvoice();
+  protected readonly number_check = new NumberCheck();
+  protected readonly payer = entries(no_payer, () => payer_of(this.common.subscriber_data));
+  protected readonly with_name = computed(() => !this.common.subscriber_data?.name.trim());
+  protected readonly shown_amount = computed(() => this.typed.amount && `$${this.typed.amount}`);
+  protected readonly number_state = computed(() => this.number_check.of(this.typed.invoice_number));
+  /** A number that nobody could check is checked with the tap on the button. */
+  protected readonly ready = computed(
+    () =>
+      amount(this.typed.amount) > 0 &&
+      this.typed.invoice_number !== '' &&
+      this.number_state().state !== 'taken' &&
+      this.payer.name.trim() !== '',
+  );
+
+  constructor() {
+    use_icons({ 'currency-dollar': currencyDollar, hash });
+    this.pages.on_back(() => this.go_back());
+    void this.check_shop();
+  }
+
+  /** Whether the shop takes payments may have changed since the start. */
+  private async check_shop(): Promise<void> {
+    const { page_number } = this.common;
+    if ((await this.shop.load()) === 'lost' || page_number !== this.common.page_number) return;
+    const { is_payment_integration_done, payment_integration_error_msg = '' } = this.common.shop_info;
+    if (is_payment_integration_done) return;
+    this.ui.show_error(payment_integration_error_msg);
+    await this.pages.go(this.common.signed_in ? '/profile' : '/login');
+  }
+
+  /** Whether the number is free. Whose invoice a taken one is, the customer can prove. */
+  protected async check_number(): Promise<boolean> {
+    const { invoice_number } = this.typed;
+    const state = await this.number_check.ask(invoice_number);
+    if (state === 'taken') await this.look_up(invoice_number);
+    return state === 'free';
+  }
+
+  private async look_up(invoice_number: string): Promise<void> {
+    const { invoice_id } = this.number_check.of(invoice_number);
+    if (!invoice_id) return;
+    const load = async () => (await import('./invoice-lookup.dialog')).InvoiceLookup;
+    const found = await this.sheets.open(load, { invoice_number, invoice_id });
+    if (found) await this.pages.go('/guest-invoice-detail', { invoice_id: found });
+  }
+
+  protected readonly pay = async (means: Means): Promise<void> => {
+    if (this.number_state().state !== 'free' && !(await this.check_number())) return;
+    const send = this.sent();
+    const { invoice_number } = send;
+    const reply = await this.checkout.pay(
+      {
+        name: `Invoice ${invoice_number}`,
+        action: 'create_invoice_member_panel',
+        send,
+        // A paid number belongs to an invoice.
+        proof: {
+          action: 'check_invoice_number',
+          send: { invoice_number },
+          field: 'status',
+          shown: 'valid',
+          answers: ['valid', 'invoice_number_exists'],
+        },
+        shown_amount: this.shown_amount(),
+        invoice_number,
+        invoice_id: '',
+      },
+      means,
+    );
+    if (reply?.ok && reply.invoice_id) await this.open_invoice(reply.invoice_id);
+    else if (reply?.ok || reply?.status === 'changed') await this.check_number();
+    else if (reply) await this.follow(reply, invoice_number);
+  };
+
+  protected readonly pay_later = async (): Promise<void> => {
+    if (this.number_state().state !== 'free' && !(await this.check_number())) return;
+    const send = { ...this.sent(), stripe_payment_method_id: '' };
+    const { invoice_number } = send;
+    const action = 'create_draft_invoice_and_checkout_session';
+    const later = await this.checkout.pay_later(`Invoice ${invoice_number}`, action, send);
+    if (later?.back_by === 'link' && later.invoice_id) await this.open_invoice(later.invoice_id);
+    else if (later?.back_by) await this.go_back();
+    else if (later?.status === 'changed') await this.check_number();
+    else if (later) await this.follow(later, invoice_number);
+  };
+
+  /** What a refusal leads to. Its message has been shown. */
+  private async follow(
+    { status, message = '', invoice_id }: { status: string; message?: string; invoice_id?: string | undefined },
+    invoice_number: string,
+  ): Promise<void> {
+    if (status === 'invoice_number_exists') {
+      this.number_check.mark_taken(invoice_number, message, invoice_id ?? '');
+      await this.look_up(invoice_number);
+    } else if (status === 'invoice_paid_cancel' && this.common.signed_in) await this.go_back();
+  }
+
+  private sent(): Pick<
+    NumberedPayment,
+    'amount' | 'invoice_number' | 'card_on_name' | 'email' | 'invoice_phone' | 'contact_method'
+  > {
+    const { name, email, invoice_phone, contact_method } = this.payer;
+    const { invoice_number, amount } = this.typed;
+    return { amount, invoice_number, card_on_name: name, email: email.trim(), invoice_phone, contact_method };
+  }
+
+  private open_invoice(invoice_id: string): Promise<boolean> {
+    return this.pages.go(this.common.signed_in ? '/invoice-detail' : '/guest-invoice-detail', { invoice_id });
+  }
+
+  protected go_back(): Promise<boolean> {
+    const { signed_in, invoice_list_status } = this.common;
+    return signed_in ? this.pages.go('/invoice-list', { invoice_list_status }) : this.pages.go('/login');
+  }
+}
+
+/** The receipt goes to the verified number, or to the one that is being verified. */
+function payer_of(member: SubscriberData | null): Payer | null {
+  if (!member) return null;
+  const { name, email, cell_phone, cell_phone_status, verify_cell_phone } = member;
+  const is_verified = cell_phone_status === 'VERIFIED';
+  const invoice_phone = is_verified ? cell_phone : cell_phone ? '' : verify_cell_phone;
+  return { name, email, invoice_phone: invoice_phone || '', contact_method: 'email' };
+}

@@ -1,0 +1,114 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import floppyDisk from '@phosphor-icons/core/regular/floppy-disk.svg';
+import warningCircle from '@phosphor-icons/core/regular/warning-circle.svg';
+
+import { ApiService } from '../core/api';
+import { cached_record } from '../core/cached-record';
+import { CommonService } from '../core/common';
+import { entries } from '../core/entries';
+import { FormattedInput } from '../core/format.directive';
+import { use_icons } from '../core/icons';
+import { Pages } from '../core/pages';
+import { SessionService } from '../core/session';
+import { use_styles } from '../core/styles';
+import { UiService } from '../core/ui';
+import { Field } from '../core/views/field.directive';
+import { RecordOf } from '../core/views/record.directive';
+import { Run } from '../core/views/run.directive';
+import { StepPage } from '../frames/step-page';
+import money from '../theme/money.css';
+import { CardRow } from './shared/card-row';
+import { PoweredBy } from './shared/powered-by';
+
+const months = ['JAN', 'FEB', 'MAR', 'APR', 'MAY', 'JUNE', 'JULY', 'AUG', 'SEPT', 'OCT', 'NOV', 'DEC'];
+
+/** Changes what the shop keeps of a card: everything but its number. */
+@Component({
+  selector: 'app-edit-card',
+  imports: [
+    CardRow,
+    Field,
+    FormattedInput,
+    IonButton,
+    IonCheckbox,
+    IonIcon,
+    IonInput,
+    IonSelect,
+    IonSelectOption,
+    PoweredBy,
+    RecordOf,
+    Run,
+    StepPage,
+  ],
+  templateUrl: './edit-card.page.html',
+})
+export class EditCardPage {
+  readonly card_id = input('');
+
+  protected readonly common = inject(CommonService);
+  private readonly api = inject(ApiService);
+  private readonly pages = inject(Pages);
+  private readonly session = inject(SessionService);
+  private readonly ui = inject(UiService);
+
+  protected readonly months = months.map((name, at) => [String(at + 1).padStart(2, '0'), name] as const);
+  protected readonly card = cached_record(() => ({
+    cache: `card/${this.card_id()}`,
+    action: 'get_subscriber_card_details',
+    send: { card_id: this.card_id() },
+    read: ({ single_card_data }) => single_card_data,
+    refused: () => this.leave(),
+  }));
+  protected readonly form = entries(
+    { name_on_card: '', card_exp_month: '', card_exp_year: '', zip: '' },
+    () => {
+      const card = this.card.value();
+      // An expired card needs another day.
+      return card?.is_card_expired ? { name_on_card: card.name_on_card, zip: card.zip } : card;
+    },
+    () => this.card_id(),
+  );
+  protected readonly set_as_primary = signal(false);
+  protected readonly ready = computed(
+    () => !!this.card.value() && Object.values(this.form).every((entry) => entry.trim() !== ''),
+  );
+  /** The years that the shop offers, and the card's own. */
+  protected readonly years = computed(() => {
+    const years = (this.common.shop_info.year_list_for_card_entry ?? []).map(String);
+    const own = this.form.card_exp_year;
+    return own && !years.includes(own) ? [own, ...years] : years;
+  });
+
+  constructor() {
+    use_styles(money);
+    use_icons({ 'floppy-disk': floppyDisk, 'warning-circle': warningCircle });
+  }
+
+  protected async save(): Promise<void> {
+    const send = { card_id: this.card_id(), ...this.form, set_as_primary: this.set_as_primary() };
+    const reply = await this.api.ask('edit_subscriber_card', send, { kind: 'save', overlay: true });
+    if (reply.ok) await this.finish(reply.message);
+  }
+
+  protected async remove(id: string): Promise<void> {
+    if (!(await this.ui.confirm('Are you sure you want to remove this card?', "Yes, I'm Sure"))) return;
+    const reply = await this.api.ask('remove_saved_card', { card_saved_row_id: id }, { kind: 'save', overlay: true });
+    if (reply.ok) await this.finish(reply.message);
+  }
+
+  private async finish(message: string): Promise<void> {
+    this.ui.show_success(message);
+    void this.session.get_logged_in_user_data();
+    await this.leave();
+  }
+
+  private leave(): Promise<boolean> {
+    return this.pages.go('/payment-method');
+  }
+}

@@ -1,0 +1,39 @@
+import { inject, signal } from '@angular/core';
+
+import { ApiService } from '../core/api';
+import './actions';
+
+/** "unknown": not asked yet, changed since, or no answer came. */
+type State = 'unknown' | 'free' | 'taken';
+
+/** Whether an invoice number that somebody types belongs to an invoice already. Only the answer for the latest counts. */
+export class NumberCheck {
+  private readonly api = inject(ApiService);
+  private readonly found = signal({ number: '', state: 'unknown' as State, message: '', invoice_id: '' });
+
+  of(number: string): { state: State; message: string; invoice_id: string } {
+    const found = this.found();
+    return found.number === number ? found : { state: 'unknown', message: '', invoice_id: '' };
+  }
+
+  /** The server, or a payment, has said that it belongs to this invoice. */
+  mark_taken(number: string, message: string, invoice_id: string): void {
+    this.found.set({ number, state: 'taken', message, invoice_id });
+  }
+
+  async ask(number: string): Promise<State> {
+    const pending = { number, state: 'unknown' as State, message: '', invoice_id: '' };
+    this.found.set(pending);
+    if (!number) return 'unknown';
+    const own = ['valid', 'invoice_number_exists'];
+    const {
+      status,
+      message,
+      invoice_id = '',
+    } = await this.api.ask('check_invoice_number', { invoice_number: number }, { kind: 'save', own });
+    if (this.found() !== pending) return 'unknown';
+    if (status === 'valid') this.found.set({ ...pending, state: 'free' });
+    else if (status === 'invoice_number_exists') this.mark_taken(number, message, invoice_id);
+    return this.found().state;
+  }
+}

@@ -1,0 +1,143 @@
+import { Component, computed, inject, input } from '@angular/core';
+
+import { cached_record } from '../core/cached-record';
+import { CommonService } from '../core/common';
+import { entries } from '../core/entries';
+import { phone } from '../core/format';
+import { Pages } from '../core/pages';
+import { RecordOf } from '../core/views/record.directive';
+import { StepPage } from '../frames/step-page';
+import type { InvoiceData } from './actions';
+import { Checkout, Means } from './checkout';
+import { InvoiceSummary } from './invoice-summary';
+import { PaymentForm } from './payment-form';
+import { no_payer, Payer } from './shared/payer';
+
+/** A member pays an invoice of their own; whoever has its link pays any other. */
+const audiences = {
+  member: { action: 'pay_invoice_by_subscriber', detail: '/invoice-detail', receipt: '/invoice-history-detail' },
+  guest: {
+    action: 'guest_pay_invoice_member_panel',
+    detail: '/guest-invoice-detail',
+    receipt: '/guest-invoice-history-detail',
+  },
+} as const;
+
+/** Takes the payment of one invoice. */
+@Component({
+  selector: 'app-pay-invoice',
+  imports: [InvoiceSummary, PaymentForm, RecordOf, StepPage],
+  template: `
+    <step-page title="Pay Invoice" [back_to]="() => open_detail()" [refresh]="() => invoice.reload()">
+      <ng-container *record="let shown of invoice">
+        <div class="section top-module-class">
+          <h2 class="card-title">1. Invoice</h2>
+          <invoice-summary [invoice]="shown" />
+        </div>
+        <payment-form
+          [payer]="payer"
+          [with_name]="!common.signed_in"
+          [amount]="shown.invoice_remain_amount_display"
+          [is_open]="shown.invoice_status === 'open'"
+          [pay]="pay"
+          [pay_later]="pay_later"
+        />
+      </ng-container>
+    </step-page>
+  `,
+})
+export class PayInvoicePage {
+  readonly audience = input.required<keyof typeof audiences>();
+  readonly invoice_id = input('');
+
+  protected readonly common = inject(CommonService);
+  private readonly checkout = inject(Checkout);
+  private readonly pages = inject(Pages);
+
+  private readonly ways = computed(() => audiences[this.audience()]);
+  protected readonly invoice = cached_record(() => ({
+    cache: `invoice/${this.invoice_id()}`,
+    action: 'get_invoice_details',
+    send: { invoice_id: this.invoice_id() },
+    read: ({ invoice_data }) => invoice_data,
+    refused: () => this.leave(),
+  }));
+  protected readonly payer = entries(no_payer, () => payer_of(this.invoice.value()), this.invoice_id);
+
+  protected readonly pay = async (means: Means): Promise<void> => {
+    const invoice = this.invoice.value()!;
+    const { invoice_id, invoice_number, invoice_remain_amount: amount } = invoice;
+    const reply = await this.checkout.pay(
+      {
+        name: name_of(invoice),
+        action: this.ways().action,
+        send: { ...this.sent(invoice), invoice_id, amount },
+        proof: {
+          action: 'get_invoice_details',
+          send: { invoice_id },
+          field: 'invoice_data.invoice_remain_amount',
+          shown: amount,
+        },
+        shown_amount: invoice.invoice_remain_amount_display,
+        invoice_number,
+        invoice_id,
+      },
+      means,
+    );
+    if (reply?.ok && reply.log_id) await this.pages.go(this.ways().receipt, { invoice_id, log_id: reply.log_id });
+    else if (reply?.ok || reply?.status === 'invoice_paid_cancel') await this.open_detail();
+    else if (reply?.status === 'changed') await this.invoice.reload();
+  };
+
+  protected readonly pay_later = async (): Promise<void> => {
+    const invoice = this.invoice.value()!;
+    const { invoice_id, invoice_number, invoice_remain_amount: amount } = invoice;
+    const later = await this.checkout.pay_later(name_of(invoice), 'create_invoice_checkout_session', {
+      ...this.sent(invoice),
+      invoice_id,
+      invoice_number,
+      amount,
+      stripe_payment_method_id: '',
+      payment_method_type: 'pay_later',
+    });
+    if (later?.back_by || later?.status === 'invoice_paid_cancel') await this.open_detail();
+    else if (later?.status === 'changed') await this.invoice.reload();
+  };
+
+  private sent({ invoice_cs_name, invoice_cs_email, invoice_cs_phone }: InvoiceData) {
+    const { contact_method, email, invoice_phone } = this.payer;
+    return {
+      contact_method,
+      email: email.trim(),
+      invoice_phone,
+      name: invoice_cs_name,
+      old_email: invoice_cs_email,
+      old_phone: invoice_cs_phone,
+    };
+  }
+
+  protected open_detail(): Promise<boolean> {
+    return this.pages.go(this.ways().detail, { invoice_id: this.invoice_id() });
+  }
+
+  /** The list is for members alone. */
+  private leave(): Promise<boolean> {
+    const { signed_in, invoice_list_status } = this.common;
+    return signed_in ? this.pages.go('/invoice-list', { invoice_list_status }) : this.pages.go('/create-invoice');
+  }
+}
+
+function name_of({ invoice_number }: InvoiceData): string {
+  return `Invoice ${invoice_number}`;
+}
+
+function payer_of(invoice: InvoiceData | null): Payer | null {
+  return (
+    invoice && {
+      name: invoice.invoice_cs_name,
+      email: invoice.invoice_cs_email,
+      invoice_phone: phone(invoice.invoice_cs_phone || ''),
+      contact_method: invoice.invoice_contact_method || 'email',
+    }
+  );
+}

@@ -1,0 +1,44 @@
+import { Component, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import arrowSquareOut from '@phosphor-icons/core/regular/arrow-square-out.svg';
+
+import { use_icons } from '../core/icons';
+import { openLink } from '../core/open-link';
+import { closes } from '../core/sheets';
+import { AppSheet } from '../core/views/app-sheet';
+
+/** Stands while the customer signs up for instalments in another window. */
+@Component({
+  selector: 'app-buy-now-pay-later-success',
+  imports: [AppSheet, IonButton, IonIcon],
+  template: `
+    <app-sheet>
+      <div class="section form">
+        <p class="question">
+          Ok, after you complete the quick and easy signup for interest free payments you'll be returned here.
+        </p>
+        <ion-button fill="outline" expand="block" (click)="open_again()">
+          <ion-icon name="arrow-square-out" aria-hidden="true" slot="start" />Open the signup
+        </ion-button>
+      </div>
+      <div class="section">
+        <p class="card-title quiet">Changed your mind?</p>
+        <button class="link strong" type="button" (click)="close('link')">
+          Click here to return to the payment options
+        </button>
+      </div>
+    </app-sheet>
+  `,
+})
+export class PayLaterOpened {
+  /** Browsers may keep a window from opening that no tap has asked for. */
+  readonly address = input.required<string>();
+  readonly close = closes<'link' | 'cross'>();
+
+  protected readonly open_again = (): void => openLink(this.address());
+
+  constructor() {
+    use_icons({ 'arrow-square-out': arrowSquareOut });
+  }
+}

@@ -1,0 +1,80 @@
+import { afterNextRender, Component, computed, DestroyRef, ElementRef, inject, model, signal } from '@angular/core';
+import { IonInput } from '@ionic/angular/ion-input';
+
+import { CommonService } from '../../core/common';
+import { type CardColours, card_parts, type CardPart, open_card_entry } from '../../core/device/card-entry';
+import { FormattedInput } from '../../core/format.directive';
+import { use_styles } from '../../core/styles';
+import { Field } from '../../core/views/field.directive';
+import money from '../../theme/money.css';
+import { CardSetup } from './card-setup';
+
+const dark_scheme = matchMedia('(prefers-color-scheme: dark)');
+
+/** The entry of a new card. Number, expiry and security code are fields of the card service; the ZIP is the app's own. */
+@Component({
+  selector: 'card-fields',
+  imports: [Field, FormattedInput, IonInput],
+  template: `
+    @for (part of parts; track part) {
+      <div>
+        <div class="card-field" [id]="'card_' + part"></div>
+        @if (errors()[part]; as error) {
+          <p class="small alarm" role="alert">{{ error }}</p>
+        }
+      </div>
+    }
+    <ion-input field="zip" only-digits label="ZIP" labelPlacement="floating" [(text)]="zip" />
+  `,
+  host: { class: 'form' },
+})
+export class CardFields {
+  readonly zip = model('');
+
+  readonly setup = new CardSetup();
+  protected readonly parts = card_parts;
+  /** Of each field that was changed: the service's error, or none. */
+  protected readonly errors = signal<Partial<Record<CardPart, string>>>({});
+  readonly complete = computed(() => card_parts.every((part) => this.errors()[part] === '') && !!this.zip().trim());
+
+  private readonly common = inject(CommonService);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  private is_gone = false;
+
+  constructor() {
+    use_styles(money);
+    const restyle = (): void => this.setup.entry?.restyle(this.colours());
+    dark_scheme.addEventListener('change', restyle);
+    inject(DestroyRef).onDestroy(() => {
+      this.is_gone = true;
+      dark_scheme.removeEventListener('change', restyle);
+      this.setup.entry?.destroy();
+    });
+    afterNextRender(() => void this.mount());
+  }
+
+  private async mount(): Promise<void> {
+    const { stripe_key: key = '', stripe_connected_account_id: connected_account = '' } = this.common.shop_info;
+    const [number, expiry, cvc] = this.element.querySelectorAll<HTMLElement>('.card-field');
+    const places = { number: number!, expiry: expiry!, cvc: cvc! };
+    const entry = await open_card_entry({ key, connected_account }, places, this.colours(), (part, error) =>
+      this.errors.update((errors) => ({ ...errors, [part]: error })),
+    );
+    if (this.is_gone) entry?.destroy();
+    else this.setup.entry = entry;
+  }
+
+  /** The shop's own colours, or those of the app's other fields. */
+  private colours(): CardColours {
+    const shop = this.common.shop_info;
+    const own = getComputedStyle(this.element.querySelector('.card-field')!);
+    const [text, background, placeholder] = dark_scheme.matches
+      ? [shop.dark_mode_text_color, shop.dark_mode_field_color, shop.dark_mode_field_placeholder_color]
+      : [shop.linkcolor, shop.field_background_color, shop.field_placeholder_color];
+    return {
+      text: text || own.color,
+      background: background || own.backgroundColor,
+      placeholder: placeholder || own.caretColor,
+    };
+  }
+}

@@ -1,0 +1,18 @@
+import type { UiService } from '../../core/ui';
+
+export interface ChargedCard {
+  brand: string;
+  last4: string;
+}
+
+/** The last question before a card is charged. `amount` is as the customer has seen it: "$412.36". */
+export async function confirm_charge(
+  ui: UiService,
+  { brand, last4 }: ChargedCard,
+  amount: string,
+  shop_name = '',
+): Promise<boolean> {
+  const about = `From card ending ...${last4} (${brand}) To ${shop_name}`;
+  const choices = [{ text: `Pay ${amount}`, value: true }];
+  return !!(await ui.choose(choices, "You're about to make a payment!", about));
+}

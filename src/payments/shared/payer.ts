@@ -1,0 +1,19 @@
+import { isEmail } from '../../core/text';
+import type { ContactMethod } from '../actions';
+
+/** Who pays, and where the receipt goes. */
+export interface Payer {
+  name: string;
+  email: string;
+  invoice_phone: string;
+  contact_method: ContactMethod;
+}
+
+export const no_payer: Payer = { name: '', email: '', invoice_phone: '', contact_method: 'email' };
+
+/** Whether the receipt can go where the payer wants it. */
+export function can_be_reached({ contact_method, email, invoice_phone }: Payer): boolean {
+  const by_email = contact_method !== 'text';
+  const by_text = contact_method !== 'email';
+  return (!by_email || isEmail(email.trim())) && (!by_text || /^[\d-]{12}$/.test(invoice_phone));
+}

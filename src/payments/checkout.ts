@@ -99,8 +99,10 @@ export class Checkout {
     }
     if (means.type !== 'custom_card') return {};
     const { setup, billing, keep } = means;
+    const { page_number } = this.common;
     const card = await setup.create_card(billing);
-    if (!card || !(await this.confirm(card, shown_amount))) return undefined;
+    if (!card || page_number !== this.common.page_number) return undefined;
+    if (!(await this.confirm(card, shown_amount))) return undefined;
     const id = await setup.confirm(card.id);
     return id ? { stripe_payment_method_id: id, need_to_save_card: keep } : undefined;
   }

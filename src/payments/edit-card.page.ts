@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
+import { IonList } from '@ionic/angular/ion-list';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import floppyDisk from '@phosphor-icons/core/regular/floppy-disk.svg';
@@ -39,6 +40,7 @@ const months = ['JAN', 'FEB', 'MAR', 'APR', 'MAY', 'JUNE', 'JULY', 'AUG', 'SEPT'
     IonCheckbox,
     IonIcon,
     IonInput,
+    IonList,
     IonSelect,
     IonSelectOption,
     PoweredBy,

@@ -7,6 +7,7 @@ import { IonItemOption } from '@ionic/angular/ion-item-option';
 import { IonItemOptions } from '@ionic/angular/ion-item-options';
 import { IonItemSliding } from '@ionic/angular/ion-item-sliding';
 import { IonLabel } from '@ionic/angular/ion-label';
+import { IonList } from '@ionic/angular/ion-list';
 import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 import pencilSimple from '@phosphor-icons/core/regular/pencil-simple.svg';
 import plusCircle from '@phosphor-icons/core/regular/plus-circle.svg';
@@ -44,6 +45,7 @@ const sure = "Yes, I'm Sure";
     IonItemOptions,
     IonItemSliding,
     IonLabel,
+    IonList,
     ListRows,
     RowOf,
     StarBadge,

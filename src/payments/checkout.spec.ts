@@ -1,0 +1,250 @@
+import { TestBed } from '@angular/core/testing';
+
+import { ApiService } from '../core/api';
+import { CommonService } from '../core/common';
+import type { CardEntry } from '../core/device/card-entry';
+import type { WalletPayment } from '../core/device/wallet';
+import type { SavedCard } from '../core/records';
+import { UiService } from '../core/ui';
+import { settings } from '../settings';
+import type { InvoicePayment } from './actions';
+import { Checkout, Means } from './checkout';
+import { CardSetup } from './shared/card-setup';
+
+/** What can happen at a step. "late" takes effect after five seconds, and is answered after ten. */
+type Course = 'refused' | 'lost on the way there' | 'lost on the way back' | 'late';
+type Step = 'setup' | 'card' | 'bank' | 'intent' | 'sheet' | 'payment' | 'look';
+
+const lost = Symbol('lost');
+const refused = Symbol('refused');
+const seconds = (count: number) => new Promise((resolve) => setTimeout(resolve, count * 1000));
+
+/** The shop's server, the card service and the wallet, with an invoice of $100. */
+class World {
+  charged = 0;
+  recorded = false;
+  trouble: { step: Step; course: Course } | null = null;
+  private secrets = new Set<string>();
+  private made = 0;
+
+  /** Lets something happen, with the trouble that waits for this step the first time. */
+  async happens<T>(step: Step, effect: () => T): Promise<T | typeof lost | typeof refused> {
+    await seconds(0.1);
+    if (this.trouble?.step !== step) return effect();
+    const { course } = this.trouble;
+    this.trouble = null;
+    if (course === 'refused') return refused;
+    if (course === 'lost on the way there') return lost;
+    if (course === 'late') await seconds(5);
+    const done = effect();
+    if (course === 'late') await seconds(5);
+    return course === 'late' ? done : lost;
+  }
+
+  private charge(): void {
+    this.charged += 100;
+  }
+
+  private record({ stripe_payment_intent_id: intent }: InvoicePayment): object {
+    if (this.recorded && !intent) return { status: 'invoice_paid_cancel', message: 'Paid already' };
+    if (!intent) this.charge();
+    this.recorded = true;
+    return { message: 'Thank you!', log_id: 'pay-1', invoice_id: 'inv-1' };
+  }
+
+  private readonly actions: Record<string, [Step, (send: never) => object]> = {
+    get_save_card_setup_intent: ['setup', () => ({ card_setup_intent: { client_secret: this.secret() } })],
+    set_payment_intent: ['intent', () => ({ payment_intent: { id: `pi_${++this.made}`, client_secret: 'hidden' } })],
+    get_invoice_details: ['look', () => ({ invoice_data: { invoice_remain_amount: this.recorded ? 0 : 100 } })],
+    check_invoice_number: ['look', () => ({ status: this.recorded ? 'invoice_number_exists' : 'valid' })],
+    pay_invoice_by_subscriber: ['payment', (send: InvoicePayment) => this.record(send)],
+    create_invoice_member_panel: ['payment', (send: InvoicePayment) => this.record(send)],
+  };
+
+  ask = async (action: string, send: never): Promise<object> => {
+    const [step, effect] = this.actions[action]!;
+    const answer = await this.happens(step, () => effect(send));
+    if (answer === lost) return { ok: false, status: 'lost', message: '' };
+    if (answer === refused) return { ok: false, status: 'error', message: 'Not now' };
+    const reply = { status: 'success', message: '', ...(answer as object) };
+    return { ...reply, ok: reply.status === 'success' };
+  };
+
+  private secret(): string {
+    const secret = `seti_${++this.made}`;
+    this.secrets.add(secret);
+    return secret;
+  }
+
+  /** The card service's own answers always say what is wrong. */
+  private async service<T extends object>(step: Step, effect: () => T): Promise<T | { error: string }> {
+    const answer = await this.happens(step, effect);
+    return answer === lost || answer === refused ? { error: 'Declined' } : (answer as T);
+  }
+
+  card_entry: CardEntry = {
+    restyle: () => undefined,
+    destroy: () => undefined,
+    create_card: () => this.service('card', () => ({ id: `pm_${++this.made}`, brand: 'visa', last4: '4242' })),
+    confirm_setup: (secret, card) =>
+      this.service('bank', () => (this.secrets.delete(secret) ? { id: card as string } : { error: 'Used before' })),
+  };
+
+  wallet = {
+    find: async () => 'apple_pay' as const,
+    pay: async (_kind: string, _payment: WalletPayment) => {
+      const answer = await this.happens('sheet', () => this.charge());
+      return answer !== refused && answer !== lost;
+    },
+  };
+}
+
+let world: World;
+let said: { text: string; charged: number; recorded: boolean }[];
+
+function start_app(): Checkout {
+  TestBed.resetTestingModule();
+  const say = (text: string) => text && said.push({ text, charged: world.charged, recorded: world.recorded });
+  let is_asking = false;
+  const ui: Partial<Record<keyof UiService, unknown>> = {
+    hideLoading: () => undefined,
+    showLoading: () => undefined,
+    show_alert: ({ lines }: { lines: string[] }) => say(lines.join()),
+    show_error: say,
+    show_success: say,
+    // Like the real one it doesn't ask the same thing twice.
+    choose: async ([{ value }]: [{ value: unknown }]) => {
+      if (is_asking) return undefined;
+      is_asking = true;
+      await seconds(1);
+      is_asking = false;
+      return value;
+    },
+  };
+  TestBed.configureTestingModule({
+    providers: [
+      { provide: ApiService, useValue: { ask: world.ask } },
+      { provide: UiService, useValue: ui },
+    ],
+  });
+  return TestBed.inject(Checkout);
+}
+
+const means: Record<'saved card' | 'new card' | 'wallet', () => Means> = {
+  'saved card': () => ({ type: 'saved_card', card: { id: 'card-1' } as SavedCard }),
+  'new card': () => {
+    const setup = TestBed.runInInjectionContext(() => new CardSetup());
+    setup.entry = world.card_entry;
+    return { type: 'custom_card', setup, billing: { name: 'Dana', email: '', zip: '07040' }, keep: true };
+  },
+  wallet: () => ({ type: 'apple_pay' }),
+};
+
+const shown = { name: 'Invoice 1', shown_amount: '$100.00', invoice_number: '1' };
+const contact = { contact_method: 'email', email: 'dana@example.com', invoice_phone: '' } as const;
+const charges = {
+  'an invoice': (app: Checkout, by: Means) =>
+    app.pay(
+      {
+        ...shown,
+        invoice_id: 'inv-1',
+        action: 'pay_invoice_by_subscriber',
+        send: { ...contact, invoice_id: 'inv-1', amount: 100, name: 'Dana', old_email: '', old_phone: '' },
+        proof: {
+          action: 'get_invoice_details',
+          send: { invoice_id: 'inv-1' },
+          field: 'invoice_data.invoice_remain_amount',
+          shown: 100,
+        },
+      },
+      by,
+    ),
+  'a number': (app: Checkout, by: Means) =>
+    app.pay(
+      {
+        ...shown,
+        invoice_id: '',
+        action: 'create_invoice_member_panel',
+        send: { ...contact, invoice_number: '1', amount: '100.00', card_on_name: 'Dana' },
+        proof: {
+          action: 'check_invoice_number',
+          send: { invoice_number: '1' },
+          field: 'status',
+          shown: 'valid',
+          answers: ['valid', 'invoice_number_exists'],
+        },
+      },
+      by,
+    ),
+};
+
+const steps: Record<keyof typeof means, Step[]> = {
+  'saved card': ['look', 'payment'],
+  'new card': ['setup', 'card', 'bank', 'look', 'payment'],
+  wallet: ['look', 'intent', 'sheet', 'payment'],
+};
+const courses: Course[] = ['refused', 'lost on the way there', 'lost on the way back', 'late'];
+const cases = Object.keys(charges).flatMap((what) =>
+  Object.entries(steps).flatMap(([how, steps]) =>
+    steps.flatMap((step) =>
+      courses
+        // No wallet says that it has failed once it has taken the money.
+        .filter((course) => step !== 'sheet' || course !== 'lost on the way back')
+        .map((course) => [what, how, step, course] as const),
+    ),
+  ),
+);
+
+const { stand_ins } = settings;
+beforeEach(() => {
+  vi.useFakeTimers();
+  localStorage.clear();
+  world = new World();
+  said = [];
+  Object.assign(settings, { stand_ins: async () => ({ stand_in_wallet: world.wallet }) });
+});
+afterEach(() => {
+  vi.useRealTimers();
+  Object.assign(settings, { stand_ins });
+});
+
+test.each(cases)('%s is paid once by %s, also when the step "%s" is %s', async (what, how, step, course) => {
+  const app = start_app();
+  const by = means[how as keyof typeof means]();
+  world.trouble = { step, course };
+  const pay = charges[what as keyof typeof charges];
+  for (let tap = 1; tap <= 3; tap++) {
+    // Each tap is a double one, and the page still shows the invoice as it was.
+    void pay(app, by);
+    void pay(app, by);
+    await vi.advanceTimersByTimeAsync(120_000);
+  }
+  expect([world.charged, world.recorded, world.trouble]).toEqual([100, true, null]);
+  expect(localStorage).toHaveLength(0);
+  for (const { text, charged, recorded } of said) {
+    if (/thank you|went through/i.test(text)) expect(recorded, text).toBe(true);
+    if (/nothing was paid|payment failed/i.test(text)) expect(charged, text).toBe(0);
+  }
+  expect(said.map(({ text }) => text).join()).toMatch(/thank you|went through/i);
+});
+
+test('whoever leaves the page while a card is looked at is asked and charged nothing', async () => {
+  const app = start_app();
+  const common = TestBed.inject(CommonService);
+  const ask = vi.spyOn(TestBed.inject(UiService), 'choose');
+  world.trouble = { step: 'card', course: 'late' };
+  void charges['an invoice'](app, means['new card']());
+  await vi.advanceTimersByTimeAsync(1000);
+  common.page_number++;
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(ask).not.toHaveBeenCalled();
+
+  void charges['an invoice'](app, means['new card']());
+  await vi.advanceTimersByTimeAsync(500);
+  expect(ask).toHaveBeenCalledOnce();
+  world.trouble = { step: 'bank', course: 'late' };
+  await vi.advanceTimersByTimeAsync(3000);
+  common.page_number++;
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([world.charged, said.at(-1)?.text]).toEqual([0, 'Nothing was paid, as you left the page: Invoice 1']);
+});

@@ -15,6 +15,8 @@ export interface Visit {
   readonly visitor: Member | undefined;
   /** The location in the address. */
   location_id: string;
+  /** Where the platform is, for addresses that are opened outside the app. */
+  origin: string;
 }
 
 /** The answers to a part of the actions, typed by the app's own list of them. */

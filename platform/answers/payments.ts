@@ -83,8 +83,8 @@ function taken(world: World, invoice_number: string) {
 }
 
 /** A provider of instalments, as a page of this platform. */
-const hosted_page = (invoice: Invoice) => ({
-  _hosted_page_url: `/api/pay-later/${invoice.invoice_id}`,
+const hosted_page = (invoice: Invoice, { origin }: Visit) => ({
+  _hosted_page_url: `${origin}/api/pay-later/${invoice.invoice_id}`,
   payment_gateway_error_msg: '',
 });
 
@@ -125,10 +125,10 @@ export const payments: Answers = {
   },
   pay_invoice_by_subscriber: pay_invoice,
   guest_pay_invoice_member_panel: pay_invoice,
-  create_invoice_checkout_session({ invoice_id }, { world }) {
-    const invoice = find(world, invoice_id);
+  create_invoice_checkout_session({ invoice_id }, visit) {
+    const invoice = find(visit.world, invoice_id);
     if (!invoice) return not_found();
-    return status_of(invoice) === 'open' ? success(hosted_page(invoice)) : nothing_due();
+    return status_of(invoice) === 'open' ? success(hosted_page(invoice, visit)) : nothing_due();
   },
 
   check_invoice_number: ({ invoice_number }, { world }) => taken(world, invoice_number) ?? refuse('', 'valid'),
@@ -143,7 +143,7 @@ export const payments: Answers = {
     const in_use = taken(visit.world, send.invoice_number);
     if (in_use) return in_use;
     const invoice = new_invoice(send, visit);
-    return success({ ...hosted_page(invoice), invoice_id: invoice.invoice_id });
+    return success({ ...hosted_page(invoice, visit), invoice_id: invoice.invoice_id });
   },
   verify_invoice_lookup(send, { world }) {
     const invoice = find(world, send.invoice_id);

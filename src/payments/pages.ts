@@ -7,6 +7,7 @@ export const pages: readonly PageRow[] = [
     access: 'member',
     bar: 'payment_method',
     back: '/payment-method',
+    needs: { ids: ['card_id'], else: '/payment-method' },
   }),
   page('create-invoice', 'CreateInvoicePage', async () => (await import('./create-invoice.page')).CreateInvoicePage, {
     access: 'open',

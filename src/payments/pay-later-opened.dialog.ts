@@ -15,9 +15,9 @@ import { AppSheet } from '../core/views/app-sheet';
   template: `
     <app-sheet>
       <div class="section form">
-        <p class="question">
+        <h2 class="card-title">
           Ok, after you complete the quick and easy signup for interest free payments you'll be returned here.
-        </p>
+        </h2>
         <ion-button fill="outline" expand="block" (click)="open_again()">
           <ion-icon name="arrow-square-out" aria-hidden="true" slot="start" />Open the signup
         </ion-button>

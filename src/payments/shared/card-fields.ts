@@ -26,7 +26,7 @@ const dark_scheme = matchMedia('(prefers-color-scheme: dark)');
     }
     <ion-input field="zip" only-digits label="ZIP" labelPlacement="floating" [(text)]="zip" />
   `,
-  host: { class: 'form', 'data-foreign': '' },
+  host: { class: 'form', role: 'group', 'aria-label': 'Card' },
 })
 export class CardFields {
   readonly zip = model('');

@@ -14,5 +14,5 @@ export async function confirm_charge(
 ): Promise<boolean> {
   const about = `From card ending ...${last4} (${brand}) To ${shop_name}`;
   const choices = [{ text: `Pay ${amount}`, value: true }];
-  return !!(await ui.choose(choices, "You're about to make a payment!", about));
+  return !!(await ui.choose(choices, "You're about to make a payment!", { text: about }));
 }

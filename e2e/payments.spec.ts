@@ -1,0 +1,103 @@
+import type { Page, Request } from '@playwright/test';
+
+import { expect, test } from './shop.ts';
+
+/** One that the stand-in for the card service takes. */
+const card_number = '5555555555554444';
+
+async function enter_card(page: Page, number = card_number): Promise<void> {
+  await page.getByLabel('Card number').fill(number);
+  await page.getByLabel('Expiry date').fill('12/39');
+  await page.getByLabel('Security code').fill('987');
+  await page.getByLabel('ZIP').fill('07040');
+}
+
+const pay_button = (page: Page) => page.getByRole('button', { name: /^CLICK TO PAY/ });
+
+/** Agrees to the charge, and taps each button twice. */
+async function pay(page: Page, amount: string): Promise<void> {
+  const agreed = page.getByRole('checkbox', { name: /I agree to this charge/ });
+  if (!(await agreed.isChecked())) await agreed.click();
+  const tap_twice = (button: HTMLElement): void => {
+    button.click();
+    button.click();
+  };
+  await pay_button(page).evaluate(tap_twice);
+  await page.getByRole('button', { name: `Pay ${amount}`, exact: true }).evaluate(tap_twice);
+}
+
+test('a new card pays an invoice once, though the answer is lost, and nothing of the card gets out', async ({
+  shop,
+  page,
+}) => {
+  const told: string[] = [];
+  const payments: string[] = [];
+  page.on('request', (request: Request) => {
+    told.push(request.url(), request.postData() ?? '');
+    if (request.url().endsWith('/pay_invoice_by_subscriber')) payments.push(request.postData()!);
+  });
+  page.on('console', (message) => told.push(message.text()));
+  await shop.knows('dana@example.com');
+  await shop.open('pay-invoice?invoice_id=inv-6001');
+
+  await enter_card(page, '4000000000000341');
+  await page.getByLabel('Email Address').fill('dana.at.work@example.com');
+  await pay(page, '$292.60');
+  await expect(page.getByText('Your card was declined.')).toBeVisible();
+  await expect(page.getByLabel('Email Address')).toHaveValue('dana.at.work@example.com');
+
+  await enter_card(page);
+  await shop.answers({ pay_invoice_by_subscriber: { reply: { status: 'error', message: 'Not now' }, times: 1 } });
+  await pay(page, '$292.60');
+  await expect(page.getByText('Not now')).toBeVisible();
+  await pay(page, '$292.60');
+  await shop.shows('InvoiceHistoryDetailPage');
+  expect(payments).toHaveLength(2);
+  expect(payments[1]).toContain('"stripe_payment_method_id":"pm_mastercard_4444"');
+
+  told.push(await page.evaluate(() => JSON.stringify({ ...localStorage, ...sessionStorage })));
+  // The server's own answers name the secret; nothing that the app sends or keeps does.
+  for (const secret of [card_number, '4000000000000341', '"987"', 'seti_'])
+    expect(told.join('\n')).not.toContain(secret);
+});
+
+test('a visitor pays by number, and proves whose invoice a taken number is', async ({ shop, page }) => {
+  await shop.open('create-invoice');
+  const number = page.getByLabel('Enter Invoice Number');
+  await number.fill('48400');
+  await page.getByLabel('Enter Amount').fill('6420');
+  await page.getByLabel('Name', { exact: true }).fill('Walter Quill');
+  await page.getByLabel('Email Address').fill('walter@example.com ');
+  const lookup = page.locator('app-invoice-lookup');
+  await expect(lookup).toContainText('invoice already exists for invoice 48400');
+  await lookup.getByRole('button', { name: 'Close' }).click();
+
+  await number.fill('991');
+  await enter_card(page);
+  await pay(page, '$64.20');
+  await shop.shows('GuestInvoiceDetailPage');
+
+  await shop.go('create-invoice');
+  await number.fill('991');
+  await number.blur();
+  await lookup.getByLabel('Last Name').fill('quill');
+  await lookup.getByRole('button', { name: 'Lookup Invoice' }).click();
+  await shop.shows('GuestInvoiceDetailPage');
+});
+
+test('a card that could not be removed is back on the list', async ({ shop, page }) => {
+  await shop.knows('dana@example.com');
+  await shop.open('payment-method');
+  const cards = page.locator('card-row');
+  await expect(cards).toHaveCount(3);
+  await shop.answers({ remove_saved_card: { drop: true, delay: 500 } });
+  await cards
+    .first()
+    .locator('..')
+    .locator('ion-item-option', { hasText: 'Remove' })
+    .evaluate((option: HTMLElement) => option.click());
+  await page.getByRole('button', { name: "Yes, I'm Sure" }).click();
+  await expect(cards).toHaveCount(2);
+  await expect(cards).toHaveCount(3);
+  await expect(cards.first()).toContainText('4242');
+});

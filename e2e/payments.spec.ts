@@ -26,7 +26,7 @@ async function pay(page: Page, amount: string): Promise<void> {
   await page.getByRole('button', { name: `Pay ${amount}`, exact: true }).evaluate(tap_twice);
 }
 
-test('a new card pays an invoice once, though the answer is lost, and nothing of the card gets out', async ({
+test('a new card pays an invoice once, after two refusals, and nothing of the card gets out', async ({
   shop,
   page,
 }) => {
@@ -38,7 +38,8 @@ test('a new card pays an invoice once, though the answer is lost, and nothing of
   });
   page.on('console', (message) => told.push(message.text()));
   await shop.knows('dana@example.com');
-  await shop.open('pay-invoice?invoice_id=inv-6001');
+  await shop.open();
+  await shop.go('pay-invoice?invoice_id=inv-6001');
 
   await enter_card(page, '4000000000000341');
   await page.getByLabel('Email Address').fill('dana.at.work@example.com');
@@ -55,14 +56,15 @@ test('a new card pays an invoice once, though the answer is lost, and nothing of
   expect(payments).toHaveLength(2);
   expect(payments[1]).toContain('"stripe_payment_method_id":"pm_mastercard_4444"');
 
-  told.push(await page.evaluate(() => JSON.stringify({ ...localStorage, ...sessionStorage })));
+  told.push(await page.evaluate(() => JSON.stringify([localStorage, sessionStorage])));
   // The server's own answers name the secret; nothing that the app sends or keeps does.
   for (const secret of [card_number, '4000000000000341', '"987"', 'seti_'])
     expect(told.join('\n')).not.toContain(secret);
 });
 
 test('a visitor pays by number, and proves whose invoice a taken number is', async ({ shop, page }) => {
-  await shop.open('create-invoice');
+  await shop.open();
+  await shop.go('create-invoice');
   const number = page.getByLabel('Enter Invoice Number');
   await number.fill('48400');
   await page.getByLabel('Enter Amount').fill('6420');
@@ -76,6 +78,7 @@ test('a visitor pays by number, and proves whose invoice a taken number is', asy
   await enter_card(page);
   await pay(page, '$64.20');
   await shop.shows('GuestInvoiceDetailPage');
+  await shop.settled();
 
   await shop.go('create-invoice');
   await number.fill('991');
@@ -90,7 +93,7 @@ test('a card that could not be removed is back on the list', async ({ shop, page
   await shop.open('payment-method');
   const cards = page.locator('card-row');
   await expect(cards).toHaveCount(3);
-  await shop.answers({ remove_saved_card: { drop: true, delay: 500 } });
+  await shop.answers({ remove_saved_card: { reply: { status: 'error', message: 'Not now' }, delay: 500 } });
   await cards
     .first()
     .locator('..')

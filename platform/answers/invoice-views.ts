@@ -2,7 +2,9 @@ import type { InvoiceData, InvoiceListItem, InvoiceLogItem, InvoicePaymentData }
 import { slashed, written } from '../dates.ts';
 import type { Entry, Invoice } from '../samples/invoices.ts';
 
-/** What the app is told of an invoice. */
+/** What the app is told of an invoice. Documents are opened outside the app, so their addresses name the platform's origin. */
+
+export const document_url = (origin: string): string => `${origin}/api/pictures/invoice.pdf`;
 
 export const dollars = (amount: number): string =>
   amount.toLocaleString('en-US', { style: 'currency', currency: 'USD' });
@@ -38,7 +40,7 @@ export function list_item(invoice: Invoice): InvoiceListItem {
   };
 }
 
-export function invoice_data(invoice: Invoice): InvoiceData {
+export function invoice_data(invoice: Invoice, origin: string): InvoiceData {
   const [payments, refunds, due, status] = [
     sum(invoice, 'payment'),
     sum(invoice, 'refund'),
@@ -64,7 +66,7 @@ export function invoice_data(invoice: Invoice): InvoiceData {
     invoice_remain_amount: due.toFixed(2),
     invoice_remain_amount_display: dollars(due),
     invoice_file: invoice.file ? `invoice-${invoice.number}.pdf` : '',
-    invoice_file_url: invoice.file ? '/api/pictures/invoice.pdf' : '',
+    invoice_file_url: invoice.file ? document_url(origin) : '',
     invoice_cs_name: customer.name,
     invoice_cs_email: customer.email,
     invoice_cs_phone: customer.phone,
@@ -88,7 +90,7 @@ function paid_with({ paid_with: method }: Entry) {
   };
 }
 
-export function log_item({ invoice_id, file }: Invoice, entry: Entry): InvoiceLogItem {
+export function log_item({ invoice_id, file }: Invoice, entry: Entry, origin: string): InvoiceLogItem {
   const by_shop = entry.type !== 'payment';
   return {
     log_id: entry.log_id,
@@ -97,8 +99,7 @@ export function log_item({ invoice_id, file }: Invoice, entry: Entry): InvoiceLo
     avatar_image: by_shop ? '/api/pictures/luis.svg' : '',
     log_history_name: `<strong>${titles[entry.type](dollars(entry.amount))}</strong>`,
     note: entry.note ?? '',
-    email_attachment:
-      entry.type === 'sent' && file ? [{ url: '/api/pictures/invoice.pdf', ext: 'pdf', is_image: false }] : [],
+    email_attachment: entry.type === 'sent' && file ? [{ url: document_url(origin), ext: 'pdf', is_image: false }] : [],
     staff_name: by_shop ? 'Luis Moreno' : '',
     log_history_date_time: written(entry.date),
     email_status: by_shop ? 'delivered' : '',
@@ -113,7 +114,7 @@ export function log_item({ invoice_id, file }: Invoice, entry: Entry): InvoiceLo
   };
 }
 
-export function payment_data(invoice: Invoice, payment: Entry): InvoicePaymentData {
+export function payment_data(invoice: Invoice, payment: Entry, origin: string): InvoicePaymentData {
   const refund = invoice.entries.find(({ type }) => type === 'refund');
   return {
     invoice_number: invoice.number,
@@ -124,7 +125,7 @@ export function payment_data(invoice: Invoice, payment: Entry): InvoicePaymentDa
     transcation_id: payment.transaction ?? '',
     type: 'payment',
     is_refunded: refund ? '1' : '0',
-    refund_log_history_data: refund ? log_item(invoice, refund) : '',
+    refund_log_history_data: refund ? log_item(invoice, refund, origin) : '',
     ...paid_with(payment),
   };
 }

@@ -5,7 +5,15 @@ import { type Answers, refuse, success, type Visit } from '../contract.ts';
 import { type Entry, type Invoice, sample_invoices } from '../samples/invoices.ts';
 import { state_of, type World } from '../world.ts';
 import { card_of, cards_of } from './cards.ts';
-import { invoice_data, list_item, log_item, payment_data, remaining, status_of } from './invoice-views.ts';
+import {
+  document_url,
+  invoice_data,
+  list_item,
+  log_item,
+  payment_data,
+  remaining,
+  status_of,
+} from './invoice-views.ts';
 
 const invoices_of = state_of<World, Invoice[]>(sample_invoices);
 
@@ -100,24 +108,24 @@ export const payments: Answers = {
       next_page: page + 1,
     });
   },
-  get_invoice_details(send, { world }) {
+  get_invoice_details(send, { world, origin }) {
     const invoice = invoices_of(world).find((invoice) =>
       'invoice_id' in send ? send.invoice_id === invoice.invoice_id : send.invoice_secret_key === invoice.secret_key,
     );
-    return invoice ? success({ invoice_data: invoice_data(invoice) }) : not_found();
+    return invoice ? success({ invoice_data: invoice_data(invoice, origin) }) : not_found();
   },
-  get_single_invoice_log_history({ invoice_id }, { world }) {
+  get_single_invoice_log_history({ invoice_id }, { world, origin }) {
     const invoice = find(world, invoice_id);
     if (!invoice) return not_found();
-    return success({ log_history_list_data: invoice.entries.map((entry) => log_item(invoice, entry)) });
+    return success({ log_history_list_data: invoice.entries.map((entry) => log_item(invoice, entry, origin)) });
   },
-  get_invoice_payment_details({ invoice_id, log_id }, { world }) {
+  get_invoice_payment_details({ invoice_id, log_id }, { world, origin }) {
     const invoice = find(world, invoice_id);
     const payment = invoice?.entries.find((entry) => entry.log_id === log_id);
-    return invoice && payment ? success({ invoice_payment_data: payment_data(invoice, payment) }) : not_found();
+    return invoice && payment ? success({ invoice_payment_data: payment_data(invoice, payment, origin) }) : not_found();
   },
-  download_invoice_payment_receipt: ({ invoice_id }, { world }) =>
-    find(world, invoice_id) ? success({ pdf_url: '/api/pictures/invoice.pdf' }) : not_found(),
+  download_invoice_payment_receipt: ({ invoice_id }, { world, origin }) =>
+    find(world, invoice_id) ? success({ pdf_url: document_url(origin) }) : not_found(),
 
   set_payment_intent() {
     const id = `pi_${randomUUID()}`;

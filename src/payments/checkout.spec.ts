@@ -3,7 +3,6 @@ import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../core/api';
 import { CommonService } from '../core/common';
 import type { CardEntry } from '../core/device/card-entry';
-import type { WalletPayment } from '../core/device/wallet';
 import type { SavedCard } from '../core/records';
 import { UiService } from '../core/ui';
 import { settings } from '../settings';
@@ -66,7 +65,7 @@ class World {
     const answer = await this.happens(step, () => effect(send));
     if (answer === lost) return { ok: false, status: 'lost', message: '' };
     if (answer === refused) return { ok: false, status: 'error', message: 'Not now' };
-    const reply = { status: 'success', message: '', ...(answer as object) };
+    const reply = { status: 'success', message: '', ...answer };
     return { ...reply, ok: reply.status === 'success' };
   };
 
@@ -79,7 +78,7 @@ class World {
   /** The card service's own answers always say what is wrong. */
   private async service<T extends object>(step: Step, effect: () => T): Promise<T | { error: string }> {
     const answer = await this.happens(step, effect);
-    return answer === lost || answer === refused ? { error: 'Declined' } : (answer as T);
+    return answer === lost || answer === refused ? { error: 'Declined' } : answer;
   }
 
   card_entry: CardEntry = {
@@ -92,7 +91,7 @@ class World {
 
   wallet = {
     find: async () => 'apple_pay' as const,
-    pay: async (_kind: string, _payment: WalletPayment) => {
+    pay: async () => {
       const answer = await this.happens('sheet', () => this.charge());
       return answer !== refused && answer !== lost;
     },

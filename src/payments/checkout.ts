@@ -86,7 +86,7 @@ export class Checkout {
       ...charge,
       send: { ...charge.send, ...no_means, ...card, payment_method_type: type } as unknown as Actions[A]['send'],
       ...(by_wallet && {
-        take: () => this.take_from_wallet(charge, type) as Promise<Partial<Actions[A]['send']> | null>,
+        take: () => this.take_from_wallet(charge, type),
       }),
     });
   }

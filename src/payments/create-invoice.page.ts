@@ -42,7 +42,7 @@ export class CreateInvoicePage {
   protected readonly typed = new TypedInvoice();
   protected readonly number_check = new NumberCheck();
   protected readonly payer = entries(no_payer, () => payer_of(this.common.subscriber_data));
-  protected readonly with_name = computed(() => !this.common.subscriber_data?.name.trim());
+  protected readonly with_name = computed(() => !(this.common.subscriber_data?.name || '').trim());
   protected readonly shown_amount = computed(() => this.typed.amount && `$${this.typed.amount}`);
   protected readonly number_state = computed(() => this.number_check.of(this.typed.invoice_number));
   /** A number that nobody could check is checked with the tap on the button. */

@@ -6,14 +6,24 @@ import './actions';
 /** "unknown": not asked yet, changed since, or no answer came. */
 type State = 'unknown' | 'free' | 'taken';
 
+interface Found {
+  number: string;
+  state: State;
+  /** Of a taken number: what the server says of it, and the invoice that has it. */
+  message: string;
+  invoice_id: string;
+}
+
+const unknown = (number: string): Found => ({ number, state: 'unknown', message: '', invoice_id: '' });
+
 /** Whether an invoice number that somebody types belongs to an invoice already. Only the answer for the latest counts. */
 export class NumberCheck {
   private readonly api = inject(ApiService);
-  private readonly found = signal({ number: '', state: 'unknown' as State, message: '', invoice_id: '' });
+  private readonly found = signal(unknown(''));
 
-  of(number: string): { state: State; message: string; invoice_id: string } {
+  of(number: string): Found {
     const found = this.found();
-    return found.number === number ? found : { state: 'unknown', message: '', invoice_id: '' };
+    return found.number === number ? found : unknown(number);
   }
 
   /** The server, or a payment, has said that it belongs to this invoice. */
@@ -22,7 +32,7 @@ export class NumberCheck {
   }
 
   async ask(number: string): Promise<State> {
-    const pending = { number, state: 'unknown' as State, message: '', invoice_id: '' };
+    const pending = unknown(number);
     this.found.set(pending);
     if (!number) return 'unknown';
     const own = ['valid', 'invoice_number_exists'];

@@ -1,12 +1,19 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import downloadSimple from '@phosphor-icons/core/regular/download-simple.svg';
 
 import { cached_record } from '../core/cached-record';
 import { CommonService } from '../core/common';
 import { entries } from '../core/entries';
 import { phone } from '../core/format';
+import { use_icons } from '../core/icons';
+import { openLink } from '../core/open-link';
 import { Pages } from '../core/pages';
+import { use_styles } from '../core/styles';
 import { RecordOf } from '../core/views/record.directive';
 import { StepPage } from '../frames/step-page';
+import money from '../theme/money.css';
 import type { InvoiceData } from './actions';
 import { Checkout, Means } from './checkout';
 import { InvoiceSummary } from './invoice-summary';
@@ -26,13 +33,18 @@ const audiences = {
 /** Takes the payment of one invoice. */
 @Component({
   selector: 'app-pay-invoice',
-  imports: [InvoiceSummary, PaymentForm, RecordOf, StepPage],
+  imports: [InvoiceSummary, IonButton, IonIcon, PaymentForm, RecordOf, StepPage],
   template: `
     <step-page title="Pay Invoice" [back_to]="() => open_detail()" [refresh]="() => invoice.reload()">
       <ng-container *record="let shown of invoice">
         <div class="section top-module-class">
           <h2 class="card-title">1. Invoice</h2>
           <invoice-summary [invoice]="shown" />
+          @if (shown.invoice_file !== '') {
+            <ion-button fill="clear" class="flush" (click)="openLink(shown.invoice_file_url)">
+              <ion-icon name="download-simple" aria-hidden="true" slot="start" />Download Invoice
+            </ion-button>
+          }
         </div>
         <payment-form
           [payer]="payer"
@@ -50,6 +62,7 @@ export class PayInvoicePage {
   readonly audience = input.required<keyof typeof audiences>();
   readonly invoice_id = input('');
 
+  protected readonly openLink = openLink;
   protected readonly common = inject(CommonService);
   private readonly checkout = inject(Checkout);
   private readonly pages = inject(Pages);
@@ -63,6 +76,11 @@ export class PayInvoicePage {
     refused: () => this.leave(),
   }));
   protected readonly payer = entries(no_payer, () => payer_of(this.invoice.value()), this.invoice_id);
+
+  constructor() {
+    use_styles(money);
+    use_icons({ 'download-simple': downloadSimple });
+  }
 
   protected readonly pay = async (means: Means): Promise<void> => {
     const invoice = this.invoice.value()!;

@@ -18,7 +18,7 @@ const dark_scheme = matchMedia('(prefers-color-scheme: dark)');
   template: `
     @for (part of parts; track part) {
       <div>
-        <div class="card-field" [id]="'card_' + part"></div>
+        <div class="card-field"></div>
         @if (errors()[part]; as error) {
           <p class="small alarm" role="alert">{{ error }}</p>
         }

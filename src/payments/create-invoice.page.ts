@@ -151,8 +151,7 @@ export class CreateInvoicePage {
   }
 
   protected go_back(): Promise<boolean> {
-    const { signed_in, invoice_list_status } = this.common;
-    return signed_in ? this.pages.go('/invoice-list', { invoice_list_status }) : this.pages.go('/login');
+    return this.pages.go(this.common.signed_in ? '/invoice-list' : '/login');
   }
 }
 

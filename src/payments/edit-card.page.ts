@@ -78,7 +78,7 @@ export class EditCardPage {
   );
   protected readonly set_as_primary = signal(false);
   protected readonly ready = computed(
-    () => !!this.card.value() && Object.values(this.form).every((entry) => String(entry).trim() !== ''),
+    () => !!this.card.value() && Object.values(this.form).every((entry) => entry.trim() !== ''),
   );
   /** The years that the shop offers, and the card's own. */
   protected readonly years = computed(() => {

@@ -140,8 +140,7 @@ export class PayInvoicePage {
 
   /** The list is for members alone. */
   private leave(): Promise<boolean> {
-    const { signed_in, invoice_list_status } = this.common;
-    return signed_in ? this.pages.go('/invoice-list', { invoice_list_status }) : this.pages.go('/create-invoice');
+    return this.pages.go(this.common.signed_in ? '/invoice-list' : '/create-invoice');
   }
 }
 

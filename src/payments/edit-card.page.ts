@@ -15,6 +15,7 @@ import { CommonService } from '../core/common';
 import { entries } from '../core/entries';
 import { FormattedInput } from '../core/format.directive';
 import { use_icons } from '../core/icons';
+import { kept_list } from '../core/kept-list';
 import { Pages } from '../core/pages';
 import { SessionService } from '../core/session';
 import { use_styles } from '../core/styles';
@@ -26,6 +27,7 @@ import { StepPage } from '../frames/step-page';
 import money from '../theme/money.css';
 import { CardRow } from './shared/card-row';
 import { PoweredBy } from './shared/powered-by';
+import { saved_cards } from './shared/saved-cards';
 
 const months = ['JAN', 'FEB', 'MAR', 'APR', 'MAY', 'JUNE', 'JULY', 'AUG', 'SEPT', 'OCT', 'NOV', 'DEC'];
 
@@ -101,7 +103,9 @@ export class EditCardPage {
   protected async remove(id: string): Promise<void> {
     if (!(await this.ui.confirm('Are you sure you want to remove this card?', "Yes, I'm Sure"))) return;
     const reply = await this.api.ask('remove_saved_card', { card_saved_row_id: id }, { kind: 'save', overlay: true });
-    if (reply.ok) await this.finish(reply.message);
+    if (!reply.ok) return;
+    kept_list(saved_cards).change((cards) => cards.filter((card) => card.id !== id));
+    await this.finish(reply.message);
   }
 
   private async finish(message: string): Promise<void> {

@@ -19,8 +19,11 @@ export const create_card_entry: OpenCardEntry = async (_account, places, _colour
     const input = document.createElement('input');
     Object.assign(input, { placeholder, inputMode: 'numeric', autocomplete: 'off', className: 'native-input' });
     input.setAttribute('aria-label', label);
-    input.addEventListener('input', () =>
-      changed(part, whole.test(digits(input)) ? '' : `Your ${label.toLowerCase()} is incomplete.`),
+    const is_whole = (): boolean => whole.test(digits(input));
+    // Like the service it finds no fault with what is still being typed.
+    input.addEventListener('input', () => is_whole() && changed(part, ''));
+    input.addEventListener('change', () =>
+      changed(part, is_whole() ? '' : `Your ${label.toLowerCase()} is incomplete.`),
     );
     places[part].replaceChildren(input);
     inputs[part] = input;

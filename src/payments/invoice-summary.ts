@@ -1,10 +1,14 @@
 import { Component, computed, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 
+import { use_icons } from '../core/icons';
 import type { InvoiceData } from './actions';
 
 /** What an invoice is about, and what is still to be paid of it. */
 @Component({
   selector: 'invoice-summary',
+  imports: [IonIcon],
   template: `
     <dl class="facts">
       @for (fact of facts(); track fact[0]) {
@@ -14,10 +18,15 @@ import type { InvoiceData } from './actions';
         </div>
       }
     </dl>
+    @if (invoice().invoice_status === 'paid') {
+      <p class="remark good">
+        <ion-icon name="check-circle" aria-hidden="true" />{{ invoice().invoice_status_display }}
+      </p>
+    }
     <hr />
     <dl class="amounts">
       @for (amount of amounts(); track amount[0]) {
-        <div [class.due]="amount[0] === 'Balance'">
+        <div [class.due]="amount[0] === 'Balance' && is_open()" [class.total]="amount[0] === 'Balance' && !is_open()">
           <dt>{{ amount[0] }}:</dt>
           <dd>{{ amount[1] }}</dd>
         </div>
@@ -28,6 +37,7 @@ import type { InvoiceData } from './actions';
 export class InvoiceSummary {
   readonly invoice = input.required<InvoiceData>();
 
+  protected readonly is_open = computed(() => this.invoice().invoice_status === 'open');
   protected readonly facts = computed(() => {
     const { invoice_number, invoice_title, invoice_due_display, invoice_description } = this.invoice();
     return [
@@ -50,4 +60,8 @@ export class InvoiceSummary {
       ['Balance', invoice.invoice_remain_amount_display],
     ];
   });
+
+  constructor() {
+    use_icons({ 'check-circle': checkCircle });
+  }
 }

@@ -64,7 +64,7 @@ export class CardFields {
     else this.setup.entry = entry;
   }
 
-  /** The shop's own colours, or those of the app's other fields. */
+  /** The shop's own colours, or those of the app's other fields, whose placeholders have the colour of the cursor here. */
   private colours(): CardColours {
     const shop = this.common.shop_info;
     const own = getComputedStyle(this.element.querySelector('.card-field')!);

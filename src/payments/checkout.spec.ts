@@ -22,6 +22,8 @@ const seconds = (count: number) => new Promise((resolve) => setTimeout(resolve, 
 class World {
   charged = 0;
   recorded = false;
+  is_reachable = true;
+  instalments_begun = 0;
   trouble: { step: Step; course: Course } | null = null;
   private secrets = new Set<string>();
   private made = 0;
@@ -57,10 +59,12 @@ class World {
     get_invoice_details: ['look', () => ({ invoice_data: { invoice_remain_amount: this.recorded ? 0 : 100 } })],
     check_invoice_number: ['look', () => ({ status: this.recorded ? 'invoice_number_exists' : 'valid' })],
     pay_invoice_by_subscriber: ['payment', (send: InvoicePayment) => this.record(send)],
+    create_invoice_checkout_session: ['payment', () => ({ instalments: ++this.instalments_begun })],
     create_invoice_member_panel: ['payment', (send: InvoicePayment) => this.record(send)],
   };
 
   ask = async (action: string, send: never): Promise<object> => {
+    if (!this.is_reachable) return { ok: false, status: 'lost', message: '' };
     const [step, effect] = this.actions[action]!;
     const answer = await this.happens(step, () => effect(send));
     if (answer === lost) return { ok: false, status: 'lost', message: '' };
@@ -225,6 +229,24 @@ test.each(cases)('%s is paid once by %s, also when the step "%s" is %s', async (
     if (/nothing was paid|payment failed/i.test(text)) expect(charged, text).toBe(0);
   }
   expect(said.map(({ text }) => text).join()).toMatch(/thank you|went through/i);
+});
+
+test('no instalments begin before it is known what became of a payment', async () => {
+  const app = start_app();
+  const begin = async () => {
+    const begun = app.pay_later('Invoice 1', 'create_invoice_checkout_session', {} as never);
+    await vi.advanceTimersByTimeAsync(60_000);
+    return begun;
+  };
+  world.trouble = { step: 'payment', course: 'lost on the way back' };
+  void charges['an invoice'](app, means['saved card']());
+  await vi.advanceTimersByTimeAsync(1150);
+  world.is_reachable = false;
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([world.charged, await begin()]).toEqual([100, { status: 'changed' }]);
+  world.is_reachable = true;
+  expect([await begin(), world.instalments_begun]).toEqual([{ status: 'changed' }, 0]);
+  expect(said.at(-1)?.text).toContain('went through');
 });
 
 test('whoever leaves the page while a card is looked at is asked and charged nothing', async () => {

@@ -5,9 +5,6 @@ import type { Billing, CardEntry, CardRefusal, NewCard } from '../../core/device
 import { UiService } from '../../core/ui';
 import '../actions';
 
-/** Why the server lets no card be set up. */
-export type SetupRefusal = 'payment_integration_off';
-
 /**
  * A new card on its way from the card service's fields to the shop's server, which gets no more than its id. Each setup
  * needs a secret of its own from the server; the next one is fetched ahead, and none is kept elsewhere.
@@ -18,7 +15,8 @@ export class CardSetup {
 
   /** The service's fields, once they are there. */
   entry: CardEntry | null = null;
-  readonly refused = signal<string>('');
+  /** The status with which the server has refused a setup, such as "payment_integration_off". */
+  readonly refused = signal('');
   private secret = this.fetch_secret('load');
 
   /** Has the service make a card of what was entered. It says itself what is wrong with it. */

@@ -5,7 +5,6 @@ import { Answer, ApiService } from '../core/api';
 import { CommonService } from '../core/common';
 import type { Billing } from '../core/device/card-entry';
 import { pay_with_wallet, WalletKind } from '../core/device/wallet';
-import { amount } from '../core/format';
 import { openLink } from '../core/open-link';
 import { PaymentIntents } from '../core/payment-intent';
 import type { SavedCard } from '../core/records';
@@ -120,9 +119,9 @@ export class Checkout {
     kind: WalletKind,
   ): Promise<Partial<InvoicePayment> | null> {
     const { shop_name = '', country_code = '' } = this.common.shop_info;
-    const to_pay = amount(shown_amount);
-    const intent = await this.intents.set_payment_intent(String(to_pay), invoice_number, invoice_id);
-    const payment = { label: `${shop_name} (#${invoice_number})`, amount: to_pay, country: country_code };
+    const to_pay = shown_amount.replace(/[^\d.-]/g, '');
+    const intent = await this.intents.set_payment_intent(to_pay, invoice_number, invoice_id);
+    const payment = { label: `${shop_name} (#${invoice_number})`, amount: Number(to_pay), country: country_code };
     if (intent && (await pay_with_wallet(kind, { ...payment, client_secret: intent.client_secret }))) {
       return { stripe_payment_intent_id: intent.id };
     }

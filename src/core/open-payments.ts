@@ -16,6 +16,15 @@ export interface Question {
   answers?: readonly string[];
 }
 
+export interface Recording {
+  action: keyof Actions;
+  send: object;
+  /** What the wallet has given, a part of `send`. */
+  taken: object;
+  /** The server has refused it: something in it may have to be corrected. */
+  refused?: true;
+}
+
 /** A payment whose end isn't known yet, as the device keeps it. */
 export interface OpenPayment {
   name: string;
@@ -27,7 +36,7 @@ export interface OpenPayment {
   /** When the server may last have been at work on it. */
   since: number;
   /** A wallet has taken the money; this makes the server record it. */
-  record?: { action: keyof Actions; send: object } | undefined;
+  record?: Recording | undefined;
 }
 
 /** "unknown": the server hasn't said. "not_recorded": a wallet has taken the money, and the server refuses to record it. */
@@ -61,6 +70,14 @@ export class OpenPayments {
     const open = { ...payment, proof, subscriber_id, location_id, since: Date.now() };
     this.storage.save('open_payments_key', [...(await this.all()), open]);
     return open;
+  }
+
+  /** From now on only another answer than the one of now proves that the payment is recorded. */
+  async mark_refused(open: OpenPayment): Promise<void> {
+    open.before = (await this.ask(open.proof)) ?? open.before;
+    open.since = 0;
+    if (open.record) open.record.refused = true;
+    this.storage.save('open_payments_key', await this.all());
   }
 
   async remove(open: OpenPayment): Promise<void> {

@@ -165,3 +165,17 @@ test('what a wallet has taken is not paid again when the shop refuses to record 
   expect(server.paid).toBe(20);
   expect(await app.pay(bill(20, 'Invoice 2'))).toMatchObject({ ok: true });
 });
+
+test('what a wallet has taken and the shop refused is recorded once the customer has corrected it', async () => {
+  const app = await start_app();
+  server.courses = ['refused'];
+  const take = vi.fn(async () => ({ redeem_amount: '100.00' }));
+  await app.pay({ ...bill(20, 'Invoice 1'), take, corrects: true });
+  const later = await start_app();
+  expect(await later.pay({ ...bill(20, 'Invoice 2'), take, corrects: true })).toMatchObject({ ok: true });
+  expect(take).toHaveBeenCalledOnce();
+  expect(server.paid).toBe(120);
+  // The next one is a payment of its own again.
+  await later.pay({ ...bill(120, 'Invoice 3'), take, corrects: true });
+  expect(take).toHaveBeenCalledTimes(2);
+});

@@ -36,6 +36,11 @@ export interface Payment<A extends keyof Actions, P extends keyof Actions> {
    * nothing when no money was taken. The device keeps it until it is recorded, so it may hold no secret.
    */
   take?: () => Promise<Partial<Actions[A]['send']> | null | undefined>;
+  /**
+   * What a wallet has taken and the shop refused to record may be meant for this, and was only named wrongly: it is
+   * recorded for this then, and nothing new is paid.
+   */
+  corrects?: true;
   /** Statuses whose message the page shows itself. */
   own?: readonly string[];
 }
@@ -77,7 +82,10 @@ export class Spending {
     const { page_number } = this.common;
     try {
       await this.settled;
-      const reply = (await this.settle_before<A>(payment.name)) ?? (await this.pay_once(payment));
+      const refused = payment.corrects && (await this.refused(payment.action));
+      const reply = refused
+        ? await this.pay_once({ ...payment, take: () => Promise.resolve(refused.record!.taken) }, refused)
+        : ((await this.settle_before<A>(payment.name)) ?? (await this.pay_once(payment)));
       if (page_number === this.common.page_number) return reply || undefined;
       if (reply && payment.own?.includes(reply.status)) this.ui.show_success(reply.message);
       return undefined;
@@ -126,8 +134,14 @@ export class Spending {
     return undefined;
   }
 
+  private async refused(action: keyof Actions): Promise<OpenPayment | undefined> {
+    return (await this.open_payments.list()).find(({ record }) => record?.refused && record.action === action);
+  }
+
+  /** `corrected` is the payment whose money this one uses. */
   private async pay_once<A extends keyof Actions, P extends keyof Actions>(
     payment: Payment<A, P>,
+    corrected?: OpenPayment,
   ): Promise<Paid<A> | undefined> {
     const { name, action, proof, take, own = [] } = payment;
     const before = await this.open_payments.ask(proof, 'save');
@@ -140,7 +154,8 @@ export class Spending {
     if (!taken) return undefined;
 
     const send = { ...payment.send, ...taken } as Actions[A]['send'] & object;
-    const open = await this.open_payments.add({ name, proof, before, record: take && { action, send } });
+    const open = await this.open_payments.add({ name, proof, before, record: take && { action, send, taken } });
+    if (corrected) await this.open_payments.remove(corrected);
     const reply = await this.api.ask(action, send, {
       kind: 'save',
       keep: true,
@@ -156,8 +171,8 @@ export class Spending {
     }
     if (reply.ok || !take) await this.open_payments.remove(open);
     else {
-      open.since = 0;
-      this.say('not_recorded', name);
+      await this.open_payments.mark_refused(open);
+      this.say(payment.corrects ? 'to_correct' : 'not_recorded', name);
     }
     if (reply.ok && !own.includes('success')) this.ui.show_success(reply.message);
     return reply;
@@ -169,7 +184,7 @@ export class Spending {
     return end;
   }
 
-  private say(end: End, name: string): void {
+  private say(end: End | 'to_correct', name: string): void {
     if (end === 'taken') this.ui.show_success(`Your payment went through: ${name}`);
     else void this.ui.show_alert({ title: name, lines: [notices[end]] });
   }
@@ -179,6 +194,8 @@ const notices = {
   not_taken: 'The connection was lost, and nothing was paid. Please try again.',
   not_recorded:
     'Your payment was taken, but the shop couldn’t record it yet. Please don’t pay again, and ask the shop.',
+  to_correct:
+    'Your payment was taken, but the shop couldn’t record it like this. Please correct it and tap “Pay” again: nothing more is paid.',
   unknown: 'The connection was lost, so this may have been paid. Nothing more is paid before we know.',
 };
 

@@ -112,10 +112,11 @@ export class Checkout {
 
   private async take_from_wallet(
     {
+      send,
       shown_amount,
       invoice_number,
       invoice_id,
-    }: Pick<Charge<PayAction, never>, 'shown_amount' | 'invoice_number' | 'invoice_id'>,
+    }: Pick<Charge<PayAction, never>, 'send' | 'shown_amount' | 'invoice_number' | 'invoice_id'>,
     kind: WalletKind,
   ): Promise<Partial<InvoicePayment> | null> {
     const { shop_name = '', country_code = '' } = this.common.shop_info;
@@ -123,7 +124,7 @@ export class Checkout {
     const intent = await this.intents.set_payment_intent(to_pay, invoice_number, invoice_id);
     const payment = { label: `${shop_name} (#${invoice_number})`, amount: Number(to_pay), country: country_code };
     if (intent && (await pay_with_wallet(kind, { ...payment, client_secret: intent.client_secret }))) {
-      return { stripe_payment_intent_id: intent.id };
+      return { ...no_means, amount: send.amount, payment_method_type: kind, stripe_payment_intent_id: intent.id };
     }
     this.ui.show_error(wallet_failed);
     return null;

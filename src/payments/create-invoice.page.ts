@@ -95,6 +95,7 @@ export class CreateInvoicePage {
         name: `Invoice ${invoice_number}`,
         action: 'create_invoice_member_panel',
         send,
+        corrects: true,
         // A paid number belongs to an invoice.
         proof: {
           action: 'check_invoice_number',

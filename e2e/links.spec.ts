@@ -13,7 +13,7 @@ async function follow(page: Page, link: string): Promise<void> {
 
 test('a reload opens the same page, whatever its parameters hold', async ({ shop, page }) => {
   await shop.knows(dana);
-  const query = new URLSearchParams({ vehicle_filter: '2019 Outback|2.5i +', mode: 'all' });
+  const query = new URLSearchParams({ vehicle_filter: '4S4BSAFC8K3312087:88001', mode: 'all|2.5i +' });
   await shop.open(`vehicle-service-history?${query}`);
   await shop.shows('VehicleServiceHistoryPage');
   await page.reload();

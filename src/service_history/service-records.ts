@@ -24,10 +24,12 @@ export class ServiceRecords {
     const question = 'Are you sure you want to remove this service record?';
     const { manual_service_id } = entry;
     if (!manual_service_id || !(await this.ui.confirm(question, "Yes, I'm Sure"))) return false;
-    const reply = await this.api.ask('remove_manual_service_history', { manual_service_id });
-    if (!reply.ok) return false;
+    // Whoever deletes it again, because the first answer was lost, has what they want.
+    const gone = 'service_details_not_found';
+    const reply = await this.api.ask('remove_manual_service_history', { manual_service_id }, { own: [gone] });
+    if (!reply.ok && reply.status !== gone) return false;
     remove_from_histories(entry);
-    this.ui.show_success(reply.message);
+    if (reply.ok) this.ui.show_success(reply.message);
     return true;
   }
 

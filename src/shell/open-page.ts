@@ -12,8 +12,9 @@ import { UiService } from '../core/ui';
 import { fetch_code } from './page-code';
 
 /**
- * Runs before each page is built, also for the same address again: checks whether the visitor may see it, waits for
- * its code, records it as the page on screen, and clears away what belongs to the page before. A page that the session doesn't allow isn't built.
+ * Runs before each page is built, also for the same address again: checks whether the visitor may see it, waits for its
+ * code, records it as the page on screen, and clears away what belongs to the page before. A page that the session
+ * doesn't allow isn't built.
  */
 export const open_page: CanActivateFn = async (route: ActivatedRouteSnapshot, state: RouterStateSnapshot) => {
   const common = inject(CommonService);

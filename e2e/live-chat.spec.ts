@@ -65,5 +65,5 @@ test('a tapped notification asks before it leaves a form', async ({ shop, page }
   await page.evaluate(tap, { push_msg_id: '12' });
   await page.getByRole('button', { name: 'Yes, Navigate to Message' }).click();
   await shop.shows('MessageDetailsPage');
-  expect(page.url()).toContain('msg_id=12');
+  await expect(page).toHaveURL(/msg_id=12/);
 });

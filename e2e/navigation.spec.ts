@@ -29,7 +29,7 @@ test('every navigation builds its page anew, the way back too', async ({ shop, p
   await expect(marked).toHaveCount(0);
   await page.goBack();
   await shop.shows('UnusedCouponsPage');
-  expect(page.url()).toContain('unused-coupons?from=mail');
+  await expect(page).toHaveURL(/unused-coupons\?from=mail/);
   await expect(marked).toHaveCount(0);
 });
 
@@ -60,11 +60,11 @@ test('the back button waits as long as the customer does', async ({ shop, page }
 });
 
 test('the way back from a page about a vehicle leads to that vehicle', async ({ shop, page }) => {
-  await shop.go('manage-vehicle-reminders?vehicle_profile_id=1');
+  await shop.go('manage-vehicle-reminders?vehicle_profile_id=7001');
   await shop.shows('ManageVehicleRemindersPage');
   await back(page);
   await shop.shows('ViewVehicleDetailsPage');
-  expect(page.url()).toContain('vehicle_profile_id=1');
+  await expect(page).toHaveURL(/vehicle_profile_id=7001/);
 });
 
 test('the header never leads back to the page on screen', async ({ shop, page }) => {
@@ -183,6 +183,6 @@ test.describe('code that doesn’t load', () => {
     });
     await shop.go('coupon-detail?coupon_id=9001');
     await shop.shows('CouponDetailPage');
-    expect(page.url()).toContain('coupon_id=9001');
+    await expect(page).toHaveURL(/coupon_id=9001/);
   });
 });

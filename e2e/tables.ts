@@ -23,6 +23,7 @@ const params: Record<string, string> = {
   msg_id: '1',
   voucher_code_id: '7101',
   invoice_id: 'inv-6001',
+  log_id: 'inv-6001-paid',
   card_id: 'card-1',
   manual_service_id: '501',
 };

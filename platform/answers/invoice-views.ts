@@ -25,18 +25,27 @@ const is_overdue = (invoice: Invoice): boolean => status_of(invoice) === 'open' 
 
 export function list_item(invoice: Invoice): InvoiceListItem {
   const [month = '', day = '', year = ''] = slashed(invoice.due).split('/');
-  const due = remaining(invoice);
+  const [total, paid, due, status] = [
+    dollars(invoice.total),
+    sum(invoice, 'payment'),
+    remaining(invoice),
+    status_of(invoice),
+  ];
   return {
     id: invoice.invoice_id,
     invoice_id: invoice.invoice_id,
-    status: status_of(invoice),
+    status,
     invoice_number: invoice.number,
     invoice_due_date_month: invoice.due.toLocaleDateString('en-US', { month: 'short' }) || month,
     invoice_due_date_day: day,
     invoice_due_date_year: year,
     is_invoice_overdue: is_overdue(invoice),
-    invoice_list_amount_display: `Total: ${dollars(invoice.total)}`,
-    invoice_due_amount_display_line: due ? `Due: ${dollars(due)}` : '',
+    invoice_list_amount_display: due && paid ? `Total: ${total}, paid: ${dollars(paid)}` : `Total: ${total}`,
+    invoice_due_amount_display_line: {
+      open: `${dollars(due)} due`,
+      paid: `${total} paid`,
+      cancel: `${total} canceled`,
+    }[status],
   };
 }
 

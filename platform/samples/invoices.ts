@@ -85,11 +85,11 @@ export const sample_invoices = (): Invoice[] => [
     number: '48213',
     title: 'Front brake pads and rotors',
     description: '2019 Subaru Outback, 58,420 miles',
-    total: 292.6,
+    total: 392.6,
     due: in_days(-6),
     file: true,
     customer: dana,
-    entries: [sent('inv-6001', -20)],
+    entries: [paid('inv-6001', -12, 100), sent('inv-6001', -20)],
   },
   {
     invoice_id: 'inv-6003',

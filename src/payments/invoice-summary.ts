@@ -1,15 +1,30 @@
 import { Component, computed, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
+import downloadSimple from '@phosphor-icons/core/regular/download-simple.svg';
 
 import { use_icons } from '../core/icons';
+import { openLink } from '../core/open-link';
 import type { InvoiceData } from './actions';
 
-/** What an invoice is about, and what is still to be paid of it. */
+const balance_looks: Partial<Record<string, string>> = { open: 'due', paid: 'total good' };
+
+/** What an invoice is about, what is still to be paid of it, and its document. */
 @Component({
   selector: 'invoice-summary',
-  imports: [IonIcon],
+  imports: [IonButton, IonIcon],
   template: `
+    @let shown = invoice();
+    @if (balance_first()) {
+      <dl class="amounts balance">
+        <div [class]="balance_look()">
+          <dt>Balance:</dt>
+          <dd>{{ shown.invoice_remain_amount_display }}</dd>
+        </div>
+      </dl>
+      <ng-content />
+    }
     <dl class="facts">
       @for (fact of facts(); track fact[0]) {
         <div>
@@ -18,26 +33,38 @@ import type { InvoiceData } from './actions';
         </div>
       }
     </dl>
-    @if (invoice().invoice_status === 'paid') {
-      <p class="remark good">
-        <ion-icon name="check-circle" aria-hidden="true" />{{ invoice().invoice_status_display }}
-      </p>
+    @if (shown.invoice_status === 'paid') {
+      <p class="remark good"><ion-icon name="check-circle" aria-hidden="true" />{{ shown.invoice_status_display }}</p>
     }
     <hr />
     <dl class="amounts">
       @for (amount of amounts(); track amount[0]) {
-        <div [class.due]="amount[0] === 'Balance' && is_open()" [class.total]="amount[0] === 'Balance' && !is_open()">
+        <div [class.minor]="balance_first()">
           <dt>{{ amount[0] }}:</dt>
           <dd>{{ amount[1] }}</dd>
         </div>
       }
+      @if (!balance_first()) {
+        <div [class]="balance_look()">
+          <dt>Balance:</dt>
+          <dd>{{ shown.invoice_remain_amount_display }}</dd>
+        </div>
+      }
     </dl>
+    @if (shown.invoice_file !== '') {
+      <ion-button fill="clear" class="flush" (click)="openLink(shown.invoice_file_url)">
+        <ion-icon name="download-simple" aria-hidden="true" slot="start" />Download Invoice
+      </ion-button>
+    }
   `,
 })
 export class InvoiceSummary {
   readonly invoice = input.required<InvoiceData>();
+  /** The balance stands above all else, and what is inside below it. */
+  readonly balance_first = input(false);
 
-  protected readonly is_open = computed(() => this.invoice().invoice_status === 'open');
+  protected readonly openLink = openLink;
+  protected readonly balance_look = computed(() => balance_looks[this.invoice().invoice_status] ?? 'total');
   protected readonly facts = computed(() => {
     const { invoice_number, invoice_title, invoice_due_display, invoice_description } = this.invoice();
     return [
@@ -57,11 +84,10 @@ export class InvoiceSummary {
       ...(Number(invoice.invoice_all_refund_amount) > 0
         ? [['Refunds', invoice.invoice_all_refund_amount_display]]
         : []),
-      ['Balance', invoice.invoice_remain_amount_display],
     ];
   });
 
   constructor() {
-    use_icons({ 'check-circle': checkCircle });
+    use_icons({ 'check-circle': checkCircle, 'download-simple': downloadSimple });
   }
 }

@@ -1,5 +1,7 @@
-import { page, PageRow, unbuilt } from '../core/page-row';
+import { page, PageRow } from '../core/page-row';
 
+const invoice_detail = async () => (await import('./invoice-detail.page')).InvoiceDetailPage;
+const receipt = async () => (await import('./receipt.page')).ReceiptPage;
 const pay_invoice = async () => (await import('./pay-invoice.page')).PayInvoicePage;
 
 export const pages: readonly PageRow[] = [
@@ -14,11 +16,18 @@ export const pages: readonly PageRow[] = [
     bar: 'make_payment',
     form: true,
   }),
-  page('guest-invoice-detail', 'GuestInvoiceDetailPage', unbuilt, {
+  page('guest-invoice-detail', 'GuestInvoiceDetailPage', invoice_detail, {
     access: 'open',
+    bar: 'make_payment',
     needs: { ids: ['invoice_id'], else: '/create-invoice' },
+    inputs: { audience: 'guest' },
   }),
-  page('guest-invoice-history-detail', 'GuestInvoiceHistoryDetailPage', unbuilt, { access: 'open' }),
+  page('guest-invoice-history-detail', 'GuestInvoiceHistoryDetailPage', receipt, {
+    access: 'open',
+    bar: 'make_payment',
+    needs: { ids: ['invoice_id', 'log_id'], else: '/create-invoice' },
+    inputs: { audience: 'guest' },
+  }),
   page('guest-pay-invoice', 'GuestPayInvoicePage', pay_invoice, {
     access: 'open',
     bar: 'make_payment',
@@ -26,13 +35,26 @@ export const pages: readonly PageRow[] = [
     needs: { ids: ['invoice_id'], else: '/create-invoice' },
     inputs: { audience: 'guest' },
   }),
-  page('invoice-detail', 'InvoiceDetailPage', unbuilt, {
+  page('invoice-detail', 'InvoiceDetailPage', invoice_detail, {
     access: 'member',
+    bar: 'invoice',
+    back: '/invoice-list',
     needs: { ids: ['invoice_id'], else: '/invoice-list' },
     restore: true,
+    inputs: { audience: 'member' },
   }),
-  page('invoice-history-detail', 'InvoiceHistoryDetailPage', unbuilt, { access: 'member' }),
-  page('invoice-list', 'InvoiceListPage', unbuilt, { access: 'member', bar: 'invoice', back: 'home', restore: true }),
+  page('invoice-history-detail', 'InvoiceHistoryDetailPage', receipt, {
+    access: 'member',
+    bar: 'invoice',
+    needs: { ids: ['invoice_id', 'log_id'], else: '/invoice-list' },
+    inputs: { audience: 'member' },
+  }),
+  page('invoice-list', 'InvoiceListPage', async () => (await import('./invoice-list.page')).InvoiceListPage, {
+    access: 'member',
+    bar: 'invoice',
+    back: 'home',
+    restore: true,
+  }),
   page('pay-invoice', 'PayInvoicePage', pay_invoice, {
     access: 'member',
     bar: 'invoice',

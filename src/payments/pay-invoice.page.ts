@@ -1,14 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonIcon } from '@ionic/angular/ion-icon';
-import downloadSimple from '@phosphor-icons/core/regular/download-simple.svg';
 
 import { cached_record } from '../core/cached-record';
 import { CommonService } from '../core/common';
 import { entries } from '../core/entries';
 import { phone } from '../core/format';
-import { use_icons } from '../core/icons';
-import { openLink } from '../core/open-link';
 import { Pages } from '../core/pages';
 import { use_styles } from '../core/styles';
 import { RecordOf } from '../core/views/record.directive';
@@ -17,34 +12,23 @@ import money from '../theme/money.css';
 import type { InvoiceData } from './actions';
 import { Checkout, Means } from './checkout';
 import { InvoiceSummary } from './invoice-summary';
+import { Audience, forget_invoice, invoice_name, invoice_pages, way_out } from './invoices';
 import { PaymentForm } from './payment-form';
 import { no_payer, Payer } from './shared/payer';
 
 /** A member pays an invoice of their own; whoever has its link pays any other. */
-const audiences = {
-  member: { action: 'pay_invoice_by_subscriber', detail: '/invoice-detail', receipt: '/invoice-history-detail' },
-  guest: {
-    action: 'guest_pay_invoice_member_panel',
-    detail: '/guest-invoice-detail',
-    receipt: '/guest-invoice-history-detail',
-  },
-} as const;
+const actions = { member: 'pay_invoice_by_subscriber', guest: 'guest_pay_invoice_member_panel' } as const;
 
 /** Takes the payment of one invoice. */
 @Component({
   selector: 'app-pay-invoice',
-  imports: [InvoiceSummary, IonButton, IonIcon, PaymentForm, RecordOf, StepPage],
+  imports: [InvoiceSummary, PaymentForm, RecordOf, StepPage],
   template: `
     <step-page title="Pay Invoice" [back_to]="() => open_detail()" [refresh]="() => invoice.reload()">
       <ng-container *record="let shown of invoice">
         <div class="section top-module-class">
           <h2 class="card-title">1. Invoice</h2>
           <invoice-summary [invoice]="shown" />
-          @if (shown.invoice_file !== '') {
-            <ion-button fill="clear" class="flush" (click)="openLink(shown.invoice_file_url)">
-              <ion-icon name="download-simple" aria-hidden="true" slot="start" />Download Invoice
-            </ion-button>
-          }
         </div>
         <payment-form
           [payer]="payer"
@@ -59,27 +43,25 @@ const audiences = {
   `,
 })
 export class PayInvoicePage {
-  readonly audience = input.required<keyof typeof audiences>();
+  readonly audience = input.required<Audience>();
   readonly invoice_id = input('');
 
-  protected readonly openLink = openLink;
   protected readonly common = inject(CommonService);
   private readonly checkout = inject(Checkout);
   private readonly pages = inject(Pages);
 
-  private readonly ways = computed(() => audiences[this.audience()]);
+  private readonly ways = computed(() => invoice_pages[this.audience()]);
   protected readonly invoice = cached_record(() => ({
-    cache: `invoice/${this.invoice_id()}`,
+    cache: invoice_name(this.invoice_id()),
     action: 'get_invoice_details',
     send: { invoice_id: this.invoice_id() },
     read: ({ invoice_data }) => invoice_data,
-    refused: () => this.leave(),
+    refused: () => this.pages.go(way_out(this.common.signed_in)),
   }));
   protected readonly payer = entries(no_payer, () => payer_of(this.invoice.value()), this.invoice_id);
 
   constructor() {
     use_styles(money);
-    use_icons({ 'download-simple': downloadSimple });
   }
 
   protected readonly pay = async (means: Means): Promise<void> => {
@@ -88,7 +70,7 @@ export class PayInvoicePage {
     const reply = await this.checkout.pay(
       {
         name: name_of(invoice),
-        action: this.ways().action,
+        action: actions[this.audience()],
         send: { ...this.sent(invoice), invoice_id, amount },
         proof: {
           action: 'get_invoice_details',
@@ -102,6 +84,7 @@ export class PayInvoicePage {
       },
       means,
     );
+    if (reply) forget_invoice(invoice_id);
     if (reply?.ok && reply.log_id) await this.pages.go(this.ways().receipt, { invoice_id, log_id: reply.log_id });
     else if (reply?.ok || reply?.status === 'invoice_paid_cancel') await this.open_detail();
     else if (reply?.status === 'changed') await this.invoice.reload();
@@ -118,6 +101,7 @@ export class PayInvoicePage {
       stripe_payment_method_id: '',
       payment_method_type: 'pay_later',
     });
+    if (later) forget_invoice(invoice_id);
     if (later?.back_by || later?.status === 'invoice_paid_cancel') await this.open_detail();
     else if (later?.status === 'changed') await this.invoice.reload();
   };
@@ -136,11 +120,6 @@ export class PayInvoicePage {
 
   protected open_detail(): Promise<boolean> {
     return this.pages.go(this.ways().detail, { invoice_id: this.invoice_id() });
-  }
-
-  /** The list is for members alone. */
-  private leave(): Promise<boolean> {
-    return this.pages.go(this.common.signed_in ? '/invoice-list' : '/create-invoice');
   }
 }
 

@@ -1,0 +1,51 @@
+import { kept_list, kept_record, list_of } from '../core/kept-list';
+import type { InvoiceListItem, InvoiceLogItem } from './actions';
+
+/** The parts of the list of invoices. */
+export const segments = [
+  ['open', 'Open'],
+  ['paid', 'Paid'],
+  ['all', 'All'],
+] as const;
+export type Segment = (typeof segments)[number][0];
+
+export const invoice_lists = {
+  open: list_of<InvoiceListItem>('open_invoice_list_data'),
+  paid: list_of<InvoiceListItem>('paid_invoice_list_data'),
+  all: list_of<InvoiceListItem>('all_invoice_list_data'),
+};
+
+/** The part that was looked at last: the way back from an invoice leads there. */
+export const last_segment = () => kept_record<Segment>('invoice_list_status').value;
+
+/** A member's own invoices and everybody else's have the same pages, at addresses of their own. */
+export const invoice_pages = {
+  member: {
+    start: '/invoice-list',
+    detail: '/invoice-detail',
+    pay: '/pay-invoice',
+    receipt: '/invoice-history-detail',
+  },
+  guest: {
+    start: '/create-invoice',
+    detail: '/guest-invoice-detail',
+    pay: '/guest-pay-invoice',
+    receipt: '/guest-invoice-history-detail',
+  },
+} as const;
+export type Audience = keyof typeof invoice_pages;
+
+/** Where it goes on when an invoice can't be shown. The list is for members alone. */
+export function way_out(signed_in: boolean): string {
+  return invoice_pages[signed_in ? 'member' : 'guest'].start;
+}
+
+export const invoice_name = (invoice_id: string): string => `invoice/${invoice_id}`;
+export const log_name = (invoice_id: string): string => `invoice-log/${invoice_id}`;
+
+/** After a payment nothing that was kept may still say that the invoice is open. */
+export function forget_invoice(invoice_id: string): void {
+  kept_record(invoice_name(invoice_id)).forget();
+  kept_record<InvoiceLogItem[]>(log_name(invoice_id)).forget();
+  for (const list of Object.values(invoice_lists)) kept_list(list).forget();
+}

@@ -54,6 +54,14 @@ test('a new card pays an invoice once, after two refusals, and nothing of the ca
   await pay(page, '$292.60');
   await shop.shows('InvoiceHistoryDetailPage');
   expect(payments).toHaveLength(2);
+
+  // What was kept of the invoice from before must not offer it for payment again.
+  await shop.settled();
+  await shop.answers({ get_invoice_details: { delay: 1500 } });
+  await page.getByRole('button', { name: 'Invoice 48213' }).click();
+  await shop.shows('InvoiceDetailPage');
+  await expect(page.getByRole('button', { name: 'Pay Now' })).toHaveCount(0);
+  await expect(page.locator('invoice-summary')).toContainText('$0.00');
   expect(payments[1]).toContain('"stripe_payment_method_id":"pm_mastercard_4444"');
 
   told.push(await page.evaluate(() => JSON.stringify([localStorage, sessionStorage])));

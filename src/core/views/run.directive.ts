@@ -44,6 +44,8 @@ export class Run {
     try {
       await this.run()();
     } finally {
+      // The same tap submits the button's form: that may come after an action that needn't wait for anything.
+      await new Promise((later) => setTimeout(later));
       spinner.remove();
       this.running.set(false);
     }

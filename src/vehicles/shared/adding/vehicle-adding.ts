@@ -150,7 +150,8 @@ export class VehicleAdding {
     const { year, make, model, engine_url: uri, vehicle_vin, vehicle_id } = draft.single_vehicle_details_frm_api!;
     const vehicle = { vehicle_year: year, vehicle_make: make, vehicle_model: model, vehicle_vin, vehicle_id };
     const send = { ...vehicle, uri, trim_level_with_carid: draft.trim_level_with_carid };
-    const sent = JSON.stringify(send);
+    // With another trim level it is still the same vehicle.
+    const sent = JSON.stringify(vehicle);
     if (draft.attempt?.sent !== sent) draft.attempt = null;
     if (draft.attempt?.vehicle_profile_id) return { saved: draft.attempt };
 

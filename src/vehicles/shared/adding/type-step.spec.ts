@@ -1,0 +1,62 @@
+import { ComponentFixture, TestBed } from '@angular/core/testing';
+
+import { ApiService } from '../../../core/api';
+import { CommonService } from '../../../core/common';
+import { AddVehicleState } from '../../../core/drafts';
+import { TypeStep } from './type-step';
+
+const makes = (value: string) => ({ vehicle_make_list_data: [{ value, display: value }] });
+const models = (value: string) => ({ vehicle_model_list_data: [{ value, display: value }] });
+
+describe('a late answer', () => {
+  let step: ComponentFixture<TypeStep>;
+  let draft: AddVehicleState;
+  /** The ways to answer what was asked, in its order. */
+  let answers: ((reply: object) => Promise<void>)[];
+
+  beforeEach(async () => {
+    answers = [];
+    vi.spyOn(TestBed.inject(ApiService), 'ask').mockImplementation(() => {
+      return new Promise((resolve) =>
+        answers.push(async (reply) => {
+          resolve({ ok: true, status: 'success', message: '', ...reply });
+          await new Promise((later) => setTimeout(later));
+          await step.whenStable();
+        }),
+      );
+    });
+    draft = TestBed.inject(CommonService).add_vehicle_data = new AddVehicleState();
+    step = TestBed.createComponent(TypeStep);
+    await step.whenStable();
+  });
+
+  async function choose(field: 'Year' | 'Make', value: string): Promise<void> {
+    const fields = (step.nativeElement as HTMLElement).querySelectorAll('ion-select');
+    fields[field === 'Year' ? 0 : 1]!.dispatchEvent(new CustomEvent('ionChange', { detail: { value } }));
+    await step.whenStable();
+  }
+
+  it.each([
+    ['with makes', makes('Saturn')],
+    ['that is a refusal', { ok: false, status: 'error' }],
+  ])('%s of the year before changes nothing', async (_what, late) => {
+    await choose('Year', '2009');
+    await choose('Year', '2019');
+    await answers[1]!(makes('Honda'));
+    await answers[0]!(late);
+    expect(draft.year_step2b).toBe('2019');
+    expect(draft.vehicle_make_list_data).toEqual(makes('Honda').vehicle_make_list_data);
+  });
+
+  it('with models of the same make in another year changes nothing', async () => {
+    await choose('Year', '2009');
+    await answers[0]!(makes('Honda'));
+    await choose('Make', 'Honda');
+    await choose('Year', '2019');
+    await answers[2]!(makes('Honda'));
+    await choose('Make', 'Honda');
+    await answers[3]!(models('Civic'));
+    await answers[1]!(models('Element'));
+    expect(draft.vehicle_model_list_data).toEqual(models('Civic').vehicle_model_list_data);
+  });
+});

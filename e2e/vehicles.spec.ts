@@ -158,18 +158,15 @@ test.describe('a lost answer', () => {
     await press(page, 'Next', 'Next');
     await page.getByRole('radio', { name: 'Si' }).click();
 
-    // The first one never arrives; the second one does, but nobody hears of it.
-    await shop.answers({ save_vehicle_profile: { drop: true, times: 1 } });
+    // The first attempt never arrives; the second one does, but nobody hears of it.
+    let arrives = false;
+    await page.route('**/save_vehicle_profile', async (route) => {
+      if (arrives) await route.fetch();
+      await route.abort();
+    });
     await press(page, 'Save');
     await expect(page.getByText("We've lost your connection.")).toBeVisible();
-    await page.route(
-      '**/save_vehicle_profile',
-      async (route) => {
-        await route.fetch();
-        await route.abort();
-      },
-      { times: 1 },
-    );
+    arrives = true;
     await press(page, 'Save', 'Maybe Later', 'No Thanks');
     await shop.shows('ViewVehicleDetailsPage');
     await shop.go('vehicles');

@@ -84,7 +84,7 @@ const ways = {
   'its number, and connected': {
     vehicle: '2018 Toyota Corolla',
     trim: 'SE',
-    async find(page: Page) {
+    find: async (page: Page) => {
       await page.getByText('Add By Vehicle Identification').click();
       await page.getByLabel('Vehicle Identification Number(VIN)').fill('2T1BURHE 0JC034455');
     },

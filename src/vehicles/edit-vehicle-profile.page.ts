@@ -31,6 +31,7 @@ import { VinHelp } from './shared/vin-help';
       next_icon="check"
       [about]="vehicle.about()"
       [next]="save"
+      [refresh]="vehicle.reload"
       [ready]="!!vehicle.value()"
     >
       <ng-container *record="let car of vehicle">

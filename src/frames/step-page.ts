@@ -38,14 +38,17 @@ import type { Subject } from './bars/subject-bar';
   template: `
     <app-page [about]="about()" [refresh]="refresh()">
       <ion-toolbar header [class]="progress() === undefined ? 'secondary' : 'title-bar of-step'">
-        @if (back(); as back) {
+        <!-- Empty too, they keep a title without a tour in the middle. -->
+        @if (back() || progress() === undefined) {
           <ion-buttons slot="start">
-            <ion-button fill="clear" (click)="go_back()">
-              @if (!skips()) {
-                <ion-icon name="caret-left" aria-hidden="true" slot="start" />
-              }
-              {{ back }}
-            </ion-button>
+            @if (back(); as back) {
+              <ion-button fill="clear" (click)="go_back()">
+                @if (!skips()) {
+                  <ion-icon name="caret-left" aria-hidden="true" slot="start" />
+                }
+                {{ back }}
+              </ion-button>
+            }
           </ion-buttons>
         }
         <ion-title size="small" role="heading" aria-level="1">{{ title() }}</ion-title>

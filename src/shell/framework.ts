@@ -1,10 +1,12 @@
 import { EnvironmentProviders, makeEnvironmentProviders, provideEnvironmentInitializer } from '@angular/core';
-import { initialize } from '@ionic/core/components';
+import { initialize, isPlatform } from '@ionic/core/components';
 
 const config = {
   mode: 'ios',
   hardwareBackButton: true,
   innerHTMLTemplatesEnabled: true,
+  // Other phones keep the field in sight above the keyboard by themselves.
+  inputShims: isPlatform('ios') && isPlatform('mobile'),
 } as const;
 
 /**

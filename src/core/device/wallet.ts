@@ -1,5 +1,4 @@
 import { settings } from '../../settings';
-import type { CommonService } from '../common';
 import { on_phone } from './platform';
 
 export type WalletKind = 'apple_pay' | 'google_pay';
@@ -24,8 +23,13 @@ async function wallet(): Promise<Wallet | undefined> {
   return (await settings.stand_ins?.())?.stand_in_wallet;
 }
 
+interface Offered {
+  is_apple_pay_available: boolean;
+  is_google_pay_available: boolean;
+}
+
 /** Finds out whether the phone can pay with its own wallet, which the payment pages then offer. */
-export async function find_wallet(common: CommonService): Promise<void> {
+export async function find_wallet(common: Offered): Promise<void> {
   if (common.is_apple_pay_available || common.is_google_pay_available) return;
   const kind = await wallet()
     .then((wallet) => wallet?.find())

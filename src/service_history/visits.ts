@@ -29,7 +29,7 @@ export function tags_of({ already_added_tag_data: tags }: Visit): ServiceTag[] {
 export const tag_names = (visit: Visit) =>
   tags_of(visit)
     .map(({ tag_name }) => tag_name)
-    .join(' , ');
+    .join(', ');
 
 /** The three parts of a history, from the address: any other word shows all of it. */
 export function history_mode(word: string | undefined): HistoryMode {

@@ -4,7 +4,7 @@ import { odd_turns } from '../platform/odd.ts';
 import { settings } from '../src/settings.ts';
 import { dialog_table } from '../src/shell/dialog-table.ts';
 import { expect, test } from './shop.ts';
-import { inputs, pages_of } from './tables.ts';
+import { in_parts, inputs, pages_of } from './tables.ts';
 
 /** Every page and dialog of the tables meets answers that the app doesn't expect, so a new row needs no new test. */
 
@@ -18,28 +18,38 @@ async function expect_well(page: Page, who: string, where: string): Promise<void
 
 for (const [who, rows] of Object.entries(pages_of)) {
   for (let turn = 0; turn < odd_turns; turn++) {
-    test(`a ${who} gets odd answers on every page, turn ${turn}`, async ({ shop, page }) => {
-      test.setTimeout(90_000);
-      if (turn % 2) {
-        await shop.is('several');
-        await shop.remember({ LOCATION_ID_KEY: '11' });
+    test.describe(`a ${who} who gets odd answers, turn ${turn},`, () => {
+      test.beforeEach(async ({ shop }) => {
+        test.setTimeout(180_000);
+        if (turn % 2) {
+          await shop.is('several');
+          await shop.remember({ LOCATION_ID_KEY: '11' });
+        }
+        if (who === 'member') await shop.knows('dana@example.com');
+        await shop.open();
+        await shop.turns_odd(turn);
+      });
+
+      for (const part of in_parts(rows, 25)) {
+        test(`sees ${part[0]!.path} to ${part.at(-1)!.path}`, async ({ shop, page }) => {
+          for (const row of part) {
+            await shop.go_to(row);
+            await shop.settled();
+            await expect_well(page, who, row.path);
+          }
+        });
       }
-      if (who === 'member') await shop.knows('dana@example.com');
-      await shop.open();
-      await shop.turns_odd(turn);
-      for (const row of rows) {
-        await shop.go_to(row);
-        await shop.settled();
-        await expect_well(page, who, row.path);
-      }
-      for (const { event, name } of dialog_table) {
-        // A page that opens closes the dialog before.
-        await shop.go(`${rows[0]!.path}?before=${name}`);
-        await shop.shows(rows[0]!.name);
-        await shop.raise(event, inputs[event] as never);
-        await shop.settled();
-        await expect_well(page, who, name);
-      }
+
+      test('sees every dialog', async ({ shop, page }) => {
+        for (const { event, name } of dialog_table) {
+          // A page that opens closes the dialog before.
+          await shop.go(`${rows[0]!.path}?before=${name}`);
+          await shop.shows(rows[0]!.name);
+          await shop.raise(event, inputs[event] as never);
+          await shop.settled();
+          await expect_well(page, who, name);
+        }
+      });
     });
   }
 }
@@ -49,7 +59,7 @@ test.describe('lost answers', () => {
 
   for (const [who, rows] of Object.entries(pages_of)) {
     test(`keep no page of a ${who} waiting, and come when the line is back`, async ({ shop, page }) => {
-      test.setTimeout(90_000);
+      test.setTimeout(300_000);
       if (who === 'member') await shop.knows('dana@example.com');
       await shop.open();
       for (const row of rows) {

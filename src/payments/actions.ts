@@ -218,7 +218,7 @@ declare module '../core/actions' {
 
     get_save_card_setup_intent: {
       send: { is_one_type_use: '0' };
-      reply: { card_setup_intent: { client_secret: string } };
+      reply: { card_setup_intent?: { client_secret: string } };
     };
     save_subscriber_card_on_file: {
       send: { stripe_payment_method_id: string; name_on_card: string; set_as_primary: boolean; zip: string };

@@ -50,7 +50,7 @@ export interface VehicleListItem {
   is_connected_to_vehicle: Flag;
   /** Of a record on file: it has a profile. */
   is_connected_to_vehicle_profile: Flag;
-  vehicle_service_status_data: VehicleServiceStatus;
+  vehicle_service_status_data?: VehicleServiceStatus;
 }
 
 export type VehicleStarAction =
@@ -79,7 +79,7 @@ export interface VehicleProfile extends ReminderSettings, StarsFor<VehicleStarAc
   vehicle_profile_image_type: '' | 'stock' | 'uploaded';
   vehicle_status: VehicleStatus;
   tvx_vehicle_status: VehicleStatus | '';
-  vehicle_service_status_data: VehicleServiceStatus;
+  vehicle_service_status_data?: VehicleServiceStatus;
 
   is_connected_to_vehicle: Flag;
   connected_vehicle_data: { ostres_ymm: string; last_odometer: string } | null;
@@ -128,7 +128,7 @@ export interface OstreVehicle {
   vehicle_profile_model: string;
   /** The services that an entry of the member's own can name. */
   autoservices: { service_name: string }[];
-  vehicle_service_status_data: VehicleServiceStatus;
+  vehicle_service_status_data?: VehicleServiceStatus;
 }
 
 /** A record on file without a profile. */

@@ -3,8 +3,8 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import warning from '@phosphor-icons/core/regular/warning.svg';
 
 import { use_icons } from '../core/icons';
-import type { VehicleServiceStatus } from './actions';
 import { Fact, VehicleFacts } from './shared/vehicle-facts';
+import { known_status } from './shared/known-status';
 import { VehicleStatusLines } from './shared/vehicle-status-lines';
 import { VehicleStatusChoice } from './vehicle-status-choice';
 
@@ -30,8 +30,8 @@ import { VehicleStatusChoice } from './vehicle-status-choice';
     @if (vehicle_id()) {
       <div class="section">
         <vehicle-status-choice
-          [status]="status().vehicle_status"
-          [vehicle]="{ vehicle_id: status().ostres_vehicle_id }"
+          [status]="status().vehicle_status ?? ''"
+          [vehicle]="{ vehicle_id: status().ostres_vehicle_id ?? '' }"
           [has_reminders]="has_reminders() && status().vehicle_status === 'active'"
           (saved)="changed.emit()"
         />
@@ -52,7 +52,7 @@ import { VehicleStatusChoice } from './vehicle-status-choice';
 export class RecordOnFile {
   readonly facts = input.required<readonly Fact[]>();
   readonly odometer = input.required<string | undefined>();
-  readonly status = input.required<VehicleServiceStatus>();
+  readonly status = input.required({ transform: known_status });
   /** Empty when the shop has no record of the vehicle. */
   readonly vehicle_id = input.required<string>();
   /** A profile with reminders goes with it. */

@@ -50,7 +50,7 @@ import { VehicleWays } from './shared/vehicle-ways';
         [status]="record.vehicle_service_status_data"
         [vehicle_id]="record.vehicle_id"
         [has_reminders]="record.is_connected_to_vehicle_profile === '1'"
-        [with_visits]="!!record.vehicle_id && !record.vehicle_service_status_data.is_vehicle_inactive"
+        [with_visits]="!!record.vehicle_id && !record.vehicle_service_status_data?.is_vehicle_inactive"
         (changed)="take_change(record)"
       />
     </app-page>

@@ -49,6 +49,6 @@ export class CardSetup {
   private async fetch_secret(kind: AskOptions['kind']): Promise<string> {
     const reply = await this.api.ask('get_save_card_setup_intent', { is_one_type_use: '0' }, { kind });
     if (!reply.ok) this.refused.set(reply.status);
-    return reply.ok ? reply.card_setup_intent.client_secret : '';
+    return (reply.ok && reply.card_setup_intent?.client_secret) || '';
   }
 }

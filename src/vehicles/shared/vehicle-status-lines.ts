@@ -5,7 +5,7 @@ import info from '@phosphor-icons/core/regular/info.svg';
 import warningCircle from '@phosphor-icons/core/regular/warning-circle.svg';
 
 import { use_icons } from '../../core/icons';
-import type { VehicleServiceStatus } from '../actions';
+import { known_status } from './known-status';
 
 const good = { icon: 'check-circle', look: 'good' };
 const alarm = { icon: 'warning-circle', look: 'alarm' };
@@ -34,7 +34,7 @@ const note = { icon: 'info', look: '' };
   `,
 })
 export class VehicleStatusLines {
-  readonly status = input.required<VehicleServiceStatus>();
+  readonly status = input.required({ transform: known_status });
   /** Off where only vehicles in use say when they were serviced. */
   readonly with_service = input(true);
 

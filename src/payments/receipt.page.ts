@@ -25,7 +25,11 @@ import { PaidWithLine } from './paid-with';
   selector: 'app-receipt',
   imports: [IonButton, IonIcon, IonList, LogEntry, PaidWithLine, RecordOf, Run, StepPage],
   template: `
-    <step-page title="Invoice Detail" [back]="'Invoice ' + number()" [refresh]="() => payment.reload()">
+    <step-page
+      [title]="audience() === 'guest' ? 'Invoice Detail' : 'Receipt'"
+      [back]="'Invoice ' + number()"
+      [refresh]="() => payment.reload()"
+    >
       <ng-container *record="let shown of payment">
         <div class="section top-module-class">
           <dl class="amounts">
@@ -35,7 +39,7 @@ import { PaidWithLine } from './paid-with';
             </div>
           </dl>
           <hr />
-          <dl class="facts">
+          <dl class="facts receipt">
             @for (fact of facts(shown); track fact[0]) {
               <div>
                 <dt>{{ fact[0] }}:</dt>

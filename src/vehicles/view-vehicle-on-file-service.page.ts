@@ -27,18 +27,17 @@ import { VehicleWays } from './shared/vehicle-ways';
   imports: [AppPage, IonButton, IonButtons, IonIcon, RecordOf, RecordOnFile, SegmentBar],
   template: `
     <app-page [title]="title()" [about]="about" [refresh]="refresh">
+      <ion-buttons about-end slot="end">
+        <ion-button fill="clear" [disabled]="!vehicle.value()" (click)="choose()">
+          <ion-icon name="plus-circle" aria-hidden="true" slot="start" />Add
+        </ion-button>
+      </ion-buttons>
       <segment-bar
         header
         value="record"
         [segments]="segments()"
         (valueChange)="$event === 'history' && ways.open_history(vehicle.filter(), 'on_file', '/active-vehicles')"
-      >
-        <ion-buttons slot="end">
-          <ion-button fill="clear" [disabled]="!vehicle.value()" (click)="choose()">
-            <ion-icon name="plus-circle" aria-hidden="true" slot="start" />Add
-          </ion-button>
-        </ion-buttons>
-      </segment-bar>
+      />
       <record-on-file
         *record="let record of vehicle"
         [facts]="[

@@ -24,6 +24,7 @@ import { has_list, ReminderKind, reminders } from './shared/reminders';
     <step-page
       [title]="about().title"
       [about]="vehicle.about()"
+      [refresh]="vehicle.reload"
       [back]="ways().back"
       [back_to]="go_back"
       [skips]="is_new()"

@@ -23,6 +23,7 @@ import { SetupWays } from './shared/setup-ways';
       title="Odometer Update"
       next_label="Update"
       [about]="vehicle.about()"
+      [refresh]="vehicle.reload"
       [back]="is_new() ? 'Skip' : ''"
       [back_to]="skip"
       [skips]="is_new()"

@@ -118,6 +118,8 @@ export class Phone {
 
   /** An iPhone leaves what is in its keychain. */
   async deletes_app(): Promise<void> {
+    // What still runs would go on storing.
+    await this.page.goto('/ngsw.json');
     await this.page.evaluate(() => {
       for (const key of Object.keys(localStorage)) if (!key.startsWith('keychain/')) localStorage.removeItem(key);
     });

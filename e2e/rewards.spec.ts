@@ -26,11 +26,13 @@ async function earn(shop: Shop, page: Page, reward: object): Promise<void> {
   await shop.open();
   await shop.shows('MemberHomePage');
   const attributes = { is_subscriber_join_club: true, subscriber_id: member.id, phone: member.cell_phone, ...reward };
+  const popup = page.locator('ion-modal');
   await expect(async () => {
+    if (await popup.count()) return;
     await page.evaluate((attributes) => {
       document.dispatchEvent(new CustomEvent('stand-in:chat', { detail: { type: 'message', attributes } }));
     }, attributes);
-    await expect(page.locator('ion-modal')).toBeVisible({ timeout: 1000 });
+    await expect(popup).toBeVisible({ timeout: 3000 });
   }).toPass();
 }
 

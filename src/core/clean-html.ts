@@ -25,6 +25,8 @@ export function clean(html: string, { shop_domain, find_links, cut }: Cleaning):
     link.setAttribute('href', '#');
     link.removeAttribute('target');
   }
+  // A picture without words says nothing, in place of its address.
+  for (const picture of body.querySelectorAll('img:not([alt])')) picture.setAttribute('alt', '');
   return body.innerHTML;
 }
 

@@ -80,7 +80,7 @@ export class EditCardPage {
   );
   protected readonly set_as_primary = signal(false);
   protected readonly ready = computed(
-    () => !!this.card.value() && Object.values(this.form).every((entry) => entry.trim() !== ''),
+    () => !!this.card.value() && Object.values(this.form).every((entry) => /\S/.test(entry)),
   );
   /** The years that the shop offers, and the card's own. */
   protected readonly years = computed(() => {

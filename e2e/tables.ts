@@ -4,7 +4,9 @@ import { page_table } from '../src/shell/page-table.ts';
 
 /** The pages to come all show the same, so one of them stands for the others. */
 const stand_in = page_table.find(({ load }) => load === unbuilt);
-const shown = page_table.filter((row) => row.load !== unbuilt || row === stand_in);
+/** These show what the steps before them have found, and lead back without it: the walks through the steps see them. */
+const later_steps = ['add-vehicle-step3', 'save-trim-level'];
+const shown = page_table.filter((row) => (row.load !== unbuilt || row === stand_in) && !later_steps.includes(row.path));
 
 /** The pages that each visitor may open. */
 export const pages_of = {

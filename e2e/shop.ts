@@ -177,7 +177,13 @@ export const test = base.extend<{ shop: Shop; expected_errors: RegExp[] }>({
     const shop = new Shop(context, page);
     await shop.open_world();
     await use(shop);
-    if (test_info.status === 'passed') await expect_accessible(page, 'the last screen');
+    if (test_info.status === 'passed') {
+      // A notice that is about to go may lie over a button.
+      await page
+        .waitForFunction(() => !document.querySelector('ion-toast'), null, { timeout: 6000 })
+        .catch(console.warn);
+      await expect_accessible(page, 'the last screen');
+    }
     expect(errors).toEqual([]);
   },
 });

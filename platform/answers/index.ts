@@ -7,6 +7,7 @@ import { content } from './content.ts';
 import { coupons } from './coupons.ts';
 import { dialogs } from './dialogs.ts';
 import { payments } from './payments.ts';
+import { profile_tour } from './profile_tour.ts';
 import { programs } from './programs.ts';
 import { rewards } from './rewards.ts';
 import { service_history } from './service_history.ts';
@@ -28,6 +29,7 @@ export const answers: Answers = {
   ...coupons,
   ...dialogs,
   ...payments,
+  ...profile_tour,
   ...programs,
   ...rewards,
   ...service_history,

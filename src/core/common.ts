@@ -18,6 +18,7 @@ import {
   StarsFor,
   SubscriberData,
 } from './records';
+import type { TourRecord } from './tour';
 
 export type Params = Record<string, string>;
 
@@ -57,6 +58,8 @@ export const session_defaults = () => ({
   contact_text: '',
   /** What the member's record at the shop is searched by, at once when the search opens. */
   cust_last_name: '',
+  /** How far the member's profile was when the server last told it. */
+  profile_tour_data: null as TourRecord | null,
 });
 
 const shared_state = () => ({

@@ -50,6 +50,8 @@ export class AppPage implements Frame {
   readonly look = input('');
   /** "own": the page draws its header itself. "none": it has neither header nor tabs. */
   readonly bars = input<'all' | 'own' | 'none'>('all');
+  /** The tabs stand below the page; the steps of a sign-up do without them. */
+  readonly tabs = input(true);
   /** Pulling down loads the page's data anew; without a function there is nothing to pull. */
   readonly refresh = input<() => Promise<unknown>>();
 

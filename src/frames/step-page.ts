@@ -36,7 +36,7 @@ import type { Subject } from './bars/subject-bar';
     Run,
   ],
   template: `
-    <app-page [about]="about()" [refresh]="refresh()">
+    <app-page [about]="about()" [refresh]="refresh()" [tabs]="tabs()">
       <ion-toolbar header [class]="progress() === undefined ? 'secondary' : 'title-bar of-step'">
         <!-- Empty too, they keep a title without a tour in the middle. -->
         @if (back() || progress() === undefined) {
@@ -85,6 +85,7 @@ export class StepPage implements Frame {
   /** The button in its place leads on, past this step. */
   readonly skips = input(false);
   readonly about = input<Subject>();
+  readonly tabs = input(true);
 
   /** Saves the step, or goes on to the next one. */
   readonly next = input<() => Promise<unknown>>();

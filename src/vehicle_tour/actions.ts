@@ -1,12 +1,9 @@
-import type { Numeric, RewardEarnResult } from '../core/records';
+import type { RewardEarnResult } from '../core/records';
+import type { TourPause, TourRecord } from '../core/tour';
 import type { NotConnectedVehicle } from '../vehicles/actions';
 
 /** How far the member has come in setting up a vehicle. */
-export interface VehicleTour {
-  /** Empty when no step is left. */
-  next_step_name: string;
-  /** In per cent. */
-  process_bar_percent: Numeric;
+export interface VehicleTour extends TourRecord {
   /** For the step that connects the vehicle. */
   customer_notconnceted_vehicle_list?: NotConnectedVehicle[] | '';
 }
@@ -19,7 +16,7 @@ declare module '../core/actions' {
       reply: { vehicle_profile_tour_data: VehicleTour | '' };
     };
     save_hide_vehicle_profile_tour_time: {
-      send: { vehicle_profile_id: string; type: 'hide_some_days' | 'remind_next_time' };
+      send: { vehicle_profile_id: string; type: TourPause };
       reply: unknown;
     };
     save_vehicle_profile_mileage: {

@@ -10,7 +10,7 @@ import cars from '../theme/cars.css';
 import { member_vehicle } from '../vehicles/shared/member-vehicle';
 import { VehicleLinks } from '../vehicles/shared/vehicle-links';
 import { TourStepFrame } from './shared/tour-step';
-import { TourStep, vehicle_tour } from './shared/vehicle-tour';
+import { VehicleTourStep, vehicle_tour } from './shared/vehicle-tour';
 
 /** Links the vehicle to one of the shop's records on file. */
 @Component({
@@ -44,7 +44,7 @@ import { TourStep, vehicle_tour } from './shared/vehicle-tour';
 })
 export class ConnectTourStepPage implements OnInit {
   readonly vehicle_profile_id = input.required<string>();
-  readonly next_step = input.required<TourStep>();
+  readonly next_step = input.required<VehicleTourStep>();
 
   private readonly common = inject(CommonService);
   private readonly links = inject(VehicleLinks);

@@ -6,7 +6,7 @@ import { member_vehicle } from '../vehicles/shared/member-vehicle';
 import { mileage_draft } from './mileage-draft';
 import { MileageForm } from './mileage-form';
 import { TourStepFrame } from './shared/tour-step';
-import { TourStep, vehicle_tour } from './shared/vehicle-tour';
+import { VehicleTourStep, vehicle_tour } from './shared/vehicle-tour';
 
 @Component({
   selector: 'app-save-mileage-tour-step',
@@ -19,7 +19,7 @@ import { TourStep, vehicle_tour } from './shared/vehicle-tour';
 })
 export class MileageTourStepPage {
   readonly vehicle_profile_id = input.required<string>();
-  readonly next_step = input.required<TourStep>();
+  readonly next_step = input.required<VehicleTourStep>();
 
   protected readonly vehicle = member_vehicle(this.vehicle_profile_id, { stays: true });
   protected readonly tour = vehicle_tour(this.vehicle_profile_id);

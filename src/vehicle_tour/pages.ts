@@ -1,10 +1,16 @@
 import { page, PageRow } from '../core/page-row';
 import type { ReminderKind } from '../vehicle_care/shared/reminders';
 import { about_vehicle } from '../vehicles/shared/about-vehicle';
-import type { TourStep } from './shared/vehicle-tour';
+import type { VehicleTourStep } from './shared/vehicle-tour';
 
 /** A step of the tour, with the one that is asked for after it. */
-function step(path: string, name: string, load: PageRow['load'], next_step: TourStep, kind?: ReminderKind): PageRow {
+function step(
+  path: string,
+  name: string,
+  load: PageRow['load'],
+  next_step: VehicleTourStep,
+  kind?: ReminderKind,
+): PageRow {
   return page(path, name, load, { ...about_vehicle, inputs: { next_step, ...(kind && { kind }) } });
 }
 

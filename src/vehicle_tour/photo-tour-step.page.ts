@@ -5,7 +5,7 @@ import cars from '../theme/cars.css';
 import { member_vehicle } from '../vehicles/shared/member-vehicle';
 import { PhotoPlate } from './photo-plate';
 import { TourStepFrame } from './shared/tour-step';
-import { TourStep, vehicle_tour } from './shared/vehicle-tour';
+import { VehicleTourStep, vehicle_tour } from './shared/vehicle-tour';
 
 @Component({
   selector: 'app-save-vehicle-profile-image-tour-step',
@@ -24,7 +24,7 @@ import { TourStep, vehicle_tour } from './shared/vehicle-tour';
 })
 export class PhotoTourStepPage {
   readonly vehicle_profile_id = input.required<string>();
-  readonly next_step = input.required<TourStep>();
+  readonly next_step = input.required<VehicleTourStep>();
 
   protected readonly vehicle = member_vehicle(this.vehicle_profile_id, { stays: true });
   protected readonly tour = vehicle_tour(this.vehicle_profile_id);

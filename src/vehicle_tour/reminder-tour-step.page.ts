@@ -10,7 +10,7 @@ import { member_vehicle } from '../vehicles/shared/member-vehicle';
 import { VehicleApi } from '../vehicles/shared/vehicle-api';
 import { SetupWays } from './shared/setup-ways';
 import { TourStepFrame } from './shared/tour-step';
-import { TourStep, vehicle_tour } from './shared/vehicle-tour';
+import { VehicleTourStep, vehicle_tour } from './shared/vehicle-tour';
 
 /** A reminder as a step of the tour. */
 @Component({
@@ -25,7 +25,7 @@ import { TourStep, vehicle_tour } from './shared/vehicle-tour';
 export class ReminderTourStepPage implements OnInit {
   readonly vehicle_profile_id = input.required<string>();
   readonly kind = input.required<ReminderKind>();
-  readonly next_step = input.required<TourStep>();
+  readonly next_step = input.required<VehicleTourStep>();
 
   private readonly api = inject(VehicleApi);
   private readonly pages = inject(Pages);

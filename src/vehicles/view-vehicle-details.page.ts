@@ -24,7 +24,7 @@ import { SegmentBar } from '../core/views/segment-bar';
 import { StarBadge } from '../core/views/star-badge';
 import { AppPage } from '../frames/app-page';
 import cars from '../theme/cars.css';
-import { TourCard } from '../vehicle_tour/shared/tour-card';
+import { TourCard } from '../core/views/tour-card';
 import { vehicle_tour } from '../vehicle_tour/shared/vehicle-tour';
 import { care_entries } from './care-entries';
 import { Fact, VehicleFacts } from './shared/vehicle-facts';

@@ -4,7 +4,7 @@ import { CommonService } from '../../core/common';
 import { Pages } from '../../core/pages';
 import { SessionService } from '../../core/session';
 import { UiService } from '../../core/ui';
-import { next_signup_step, OfferedSteps } from './next-signup-step';
+import { next_signup_step, OfferedSteps } from '../../signup_steps/shared/signup-order';
 
 const first_steps: OfferedSteps['only'] = ['/signupo', '/signupi', '/signupj'];
 

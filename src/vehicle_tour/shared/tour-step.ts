@@ -5,7 +5,7 @@ import { to_count } from '../../core/common';
 import { Run } from '../../core/views/run.directive';
 import { StepPage } from '../../frames/step-page';
 import type { MemberVehicle } from '../../vehicles/shared/member-vehicle';
-import type { TourState, TourStep } from './vehicle-tour';
+import type { VehicleTourState, VehicleTourStep } from './vehicle-tour';
 
 /** The frame of a step in setting up a vehicle. Every step can be skipped. */
 @Component({
@@ -28,9 +28,9 @@ import type { TourState, TourStep } from './vehicle-tour';
 })
 export class TourStepFrame {
   readonly vehicle = input.required<MemberVehicle>();
-  readonly tour = input.required<TourState>();
+  readonly tour = input.required<VehicleTourState>();
   /** The step that is asked for next; after the last one comes the vehicle's own page. */
-  readonly next_step = input<TourStep>();
+  readonly next_step = input<VehicleTourStep>();
   /** What "Continue" does. Without it there is no such button. */
   readonly save = input<() => Promise<unknown>>();
   readonly ready = input(true);

@@ -1,4 +1,5 @@
 import type { CommonService } from '../../core/common';
+import type { PageParams } from '../../core/pages';
 import type { ShopInfo, SubscriberData } from '../../core/records';
 
 type SignupStepPage =
@@ -47,9 +48,11 @@ export interface OfferedSteps {
   unchecked?: boolean;
 }
 
-/** The first step that applies, else the last one, which asks for everybody's preferences. */
+type Known = Pick<CommonService, 'shop_info' | 'subscriber_data' | 'isPushEnabled'>;
+
+/** The first step that applies, else the one that asks for everybody's preferences. */
 export function next_signup_step(
-  { shop_info, subscriber_data: member }: Pick<CommonService, 'shop_info' | 'subscriber_data'>,
+  { shop_info, subscriber_data: member }: Pick<Known, 'shop_info' | 'subscriber_data'>,
   { only, unchecked }: OfferedSteps = {},
 ): string {
   const next = signup_steps.find(({ page, runs, open_to }: SignupStep) => {
@@ -59,4 +62,40 @@ export function next_signup_step(
     return !!member && ((unchecked && !!runs) || open_to(member));
   });
   return next?.page ?? '/signupk';
+}
+
+interface Way {
+  path: string;
+  params?: PageParams;
+}
+
+const to = (path: string) => (): Way => ({ path });
+
+/** The steps before and after those that depend on the shop's programs. */
+const other_steps: Record<string, (known: Known) => Way> = {
+  '/signupl': (known) => ({ path: next_signup_step(known) }),
+  '/signupn': (known) => ({ path: next_signup_step(known) }),
+  '/signupk': to('/signupp'),
+  '/signupp': ({ shop_info, subscriber_data: member }) => {
+    if (shop_info.referral_reward_coupon?.status !== '1') return { path: '/signup-finish' };
+    const code = member?.is_code_assigned === '1' && member.assigned_voucher_code_data;
+    return code
+      ? { path: '/signup-random-gift-code-detail', params: { voucher_code_id: code.id } }
+      : { path: '/signupq' };
+  },
+  '/signupq': to('/signup-finish'),
+  '/signup-random-gift-code-detail': to('/signup-finish'),
+  '/signup-finish': to('/profile'),
+};
+
+/** Where a page of the sign-up leads, whether its step was done or skipped; undefined when it is no such page. */
+export function signup_step_after(page: string, known: Known): Way | undefined {
+  const other = other_steps[page];
+  if (other) return other(known);
+  const at = signup_steps.findIndex((step) => step.page === page);
+  if (at < 0) return undefined;
+  // The device may have turned its messages off since the member chose them.
+  if (page === '/signupi' && !known.isPushEnabled) return { path: '/save-push-signup-step' };
+  const later = signup_steps.slice(at + (page === '/signupi' ? 2 : 1)).map((step) => step.page);
+  return { path: next_signup_step(known, { only: later }) };
 }

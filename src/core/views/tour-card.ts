@@ -4,12 +4,12 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
 import x from '@phosphor-icons/core/regular/x.svg';
 
-import { to_count } from '../../core/common';
-import { use_icons } from '../../core/icons';
-import { UiService } from '../../core/ui';
-import type { TourState } from './vehicle-tour';
+import { to_count } from '../common';
+import { use_icons } from '../icons';
+import type { TourState } from '../tour';
+import { UiService } from '../ui';
 
-/** Invites the member to go on with setting up a vehicle; nothing when no step is left. */
+/** Invites the member to go on with a tour, in the words inside; nothing when no step is left. */
 @Component({
   selector: 'tour-card',
   imports: [IonButton, IonIcon, IonProgressBar],
@@ -19,7 +19,7 @@ import type { TourState } from './vehicle-tour';
         <div>
           <ion-progress-bar [value]="done() / 100" [attr.aria-label]="done() + ' per cent done'" />
           <button type="button" class="link small" (click)="tour().go_on()">
-            Personalize your vehicle for the best app experience.
+            <ng-content />
           </button>
         </div>
         <ion-button fill="clear" aria-label="Hide" (click)="hide()">
@@ -30,7 +30,7 @@ import type { TourState } from './vehicle-tour';
   `,
 })
 export class TourCard {
-  readonly tour = input.required<TourState>();
+  readonly tour = input.required<Pick<TourState, 'record' | 'go_on' | 'hide'>>();
 
   private readonly ui = inject(UiService);
   protected readonly done = computed(() => to_count(this.tour().record()?.process_bar_percent));

@@ -1,5 +1,5 @@
 import type { ShopInfo, SubscriberData } from '../../core/records';
-import { next_signup_step, OfferedSteps } from './next-signup-step';
+import { next_signup_step, OfferedSteps, signup_step_after } from './signup-order';
 
 const on = { status: '1' } as const;
 const everything: ShopInfo = {
@@ -33,5 +33,38 @@ describe('the next step of a new member', () => {
   ])('%s', (_what, shop_info, member, offered, page) => {
     const common = { shop_info, subscriber_data: member as SubscriberData | null };
     expect(next_signup_step(common, offered)).toBe(page);
+  });
+});
+
+describe('the way through the sign-up', () => {
+  const walk = (shop_info: ShopInfo, member: object | null, isPushEnabled = false) => {
+    const known = { shop_info, subscriber_data: member as SubscriberData | null, isPushEnabled };
+    const pages = ['/signupl'];
+    while (pages.at(-1) !== '/profile') pages.push(signup_step_after(pages.at(-1)!, known)!.path);
+    return pages.slice(1, -1).join(' ');
+  };
+  const shop = { ...everything, referral_reward_coupon: on };
+  const has_code = { is_code_assigned: '1', assigned_voucher_code_data: { id: '7101' } };
+  const last_steps = '/signupk /signupp';
+
+  it.each([
+    [
+      'everything is offered',
+      walk(shop, newcomer),
+      `/signupo /enroll-rebate-signup-step /enroll-membership-signup-step /signupi /save-push-signup-step /signupj ${last_steps} /signupq /signup-finish`,
+    ],
+    [
+      'a member who has joined all, and has a code to give away',
+      walk(shop, { ...joined, ...has_code }, true),
+      `/signupi /signupj ${last_steps} /signup-random-gift-code-detail /signup-finish`,
+    ],
+    [
+      'the birthday looks at the device, and not at the record',
+      walk(everything, { ...joined, push_value: '1' }),
+      `/signupi /save-push-signup-step /signupj ${last_steps} /signup-finish`,
+    ],
+    ['nothing is offered', walk({}, null), `${last_steps} /signup-finish`],
+  ])('%s', (_what, way, expected) => {
+    expect(way).toBe(expected);
   });
 });

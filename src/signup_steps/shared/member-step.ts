@@ -1,0 +1,64 @@
+import { Component, computed, inject, input, OnInit } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+
+import { Pages } from '../../core/pages';
+import { Run } from '../../core/views/run.directive';
+import { StepPage } from '../../frames/step-page';
+import type { StepWay } from './step-way';
+
+const frames = {
+  signup: { title: 'Signup', back: 'Skip' },
+  tour: { title: 'Complete Profile', back: 'Profile' },
+  menu: { title: '', back: 'Profile' },
+};
+
+/**
+ * The frame of a page that asks a member for something, as it looks in the sign-up, in the tour of the profile, or opened
+ * from the menu. In the sign-up the way back leads on too, since what lies behind is done.
+ */
+@Component({
+  selector: 'member-step',
+  imports: [IonButton, Run, StepPage],
+  template: `
+    <step-page
+      [title]="title() || frame().title"
+      [back]="back() ?? frame().back"
+      [skips]="in_signup() && !back()"
+      [tabs]="!in_signup()"
+      [next]="next()"
+      [next_label]="next_label()"
+      [next_icon]="next_icon()"
+      [ready]="ready()"
+      [progress]="way().progress()"
+      [refresh]="refresh()"
+    >
+      <ng-content />
+      @if (way().entry === 'tour') {
+        <ion-button expand="block" fill="clear" [run]="way().go_on">Skip For Now</ion-button>
+      }
+    </step-page>
+  `,
+})
+export class MemberStep implements OnInit {
+  readonly way = input.required<StepWay>();
+  /** Where the page has a title of its own. */
+  readonly title = input('');
+  /** What the way back is called where it isn't "Skip" or "Profile". */
+  readonly back = input<string>();
+  /** What "Skip" does in the sign-up when it saves something first. */
+  readonly skip = input<() => unknown>();
+
+  readonly next = input<() => Promise<unknown>>();
+  readonly next_label = input('Next');
+  readonly next_icon = input('caret-right');
+  readonly ready = input(true);
+  readonly refresh = input<() => Promise<unknown>>();
+
+  private readonly pages = inject(Pages);
+  protected readonly frame = computed(() => frames[this.way().entry]);
+  protected readonly in_signup = computed(() => this.way().entry === 'signup');
+
+  ngOnInit(): void {
+    if (this.in_signup() && !this.back()) this.pages.on_back(() => (this.skip() ?? this.way().go_on)());
+  }
+}

@@ -17,8 +17,8 @@ import {
   StarAction,
   StarsFor,
   SubscriberData,
+  TourRecord,
 } from './records';
-import type { TourRecord } from './tour';
 
 export type Params = Record<string, string>;
 

@@ -259,6 +259,17 @@ export interface MembershipPerk {
   password: string;
 }
 
+/** How far the member has come in a tour whose order the server knows. */
+export interface TourRecord {
+  /** Empty when no step is left. */
+  next_step_name: string;
+  /** In per cent. */
+  process_bar_percent: Numeric;
+}
+
+/** How long the invitation to go on with a tour stays out of sight. */
+export type TourPause = 'hide_some_days' | 'remind_next_time';
+
 /** One slide of the intro tour. */
 export interface TourStep {
   tour_step_type: string;

@@ -1,17 +1,7 @@
 import { computed, inject, Signal, signal } from '@angular/core';
 
 import { ApiService } from './api';
-import type { Numeric } from './records';
-
-/** How far the member has come in a tour whose order the server knows. */
-export interface TourRecord {
-  /** Empty when no step is left. */
-  next_step_name: string;
-  /** In per cent. */
-  process_bar_percent: Numeric;
-}
-
-export type TourPause = 'hide_some_days' | 'remind_next_time';
+import type { TourPause, TourRecord } from './records';
 
 export interface TourState<Step extends string = string, Record extends TourRecord = TourRecord> {
   /** null: no step is left, or none is known yet. */

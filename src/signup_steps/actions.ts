@@ -1,4 +1,4 @@
-import type { TourPause, TourRecord } from '../core/tour';
+import type { TourPause, TourRecord } from '../core/records';
 
 declare module '../core/actions' {
   interface Actions {

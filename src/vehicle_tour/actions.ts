@@ -1,5 +1,4 @@
-import type { RewardEarnResult } from '../core/records';
-import type { TourPause, TourRecord } from '../core/tour';
+import type { RewardEarnResult, TourPause, TourRecord } from '../core/records';
 import type { NotConnectedVehicle } from '../vehicles/actions';
 
 /** How far the member has come in setting up a vehicle. */

@@ -2,7 +2,8 @@ import { inject } from '@angular/core';
 
 import { CommonService } from '../../core/common';
 import { Pages } from '../../core/pages';
-import { tour, TourRecord, TourState } from '../../core/tour';
+import type { TourRecord } from '../../core/records';
+import { tour, TourState } from '../../core/tour';
 
 /** In their order; each has a page of its own. Which one comes next is for the server to say. */
 const steps = [

@@ -9,6 +9,7 @@ import { entries } from '../core/entries';
 import { amount } from '../core/format';
 import { FormattedInput } from '../core/format.directive';
 import { use_icons } from '../core/icons';
+import { member_phone } from '../core/member-phone';
 import { Pages } from '../core/pages';
 import { reactive } from '../core/reactive';
 import type { SubscriberData } from '../core/records';
@@ -156,11 +157,7 @@ export class CreateInvoicePage {
   }
 }
 
-/** The receipt goes to the verified number, or to the one that is being verified. */
 function payer_of(member: SubscriberData | null): Payer | null {
   if (!member) return null;
-  const { name, email, cell_phone, cell_phone_status, verify_cell_phone } = member;
-  const is_verified = cell_phone_status === 'VERIFIED';
-  const invoice_phone = is_verified ? cell_phone : cell_phone ? '' : verify_cell_phone;
-  return { name, email, invoice_phone: invoice_phone || '', contact_method: 'email' };
+  return { name: member.name, email: member.email, invoice_phone: member_phone(member), contact_method: 'email' };
 }

@@ -25,8 +25,13 @@ export class SignupState extends reactive(() => ({
 // What several wizards ask for. The steps that do work on the part, whichever wizard they stand in.
 
 const person = () => ({ fname: '', lname: '' });
+export type PersonName = ReturnType<typeof person>;
 
-const contact = () => ({ email: '', phone: '', reach_by: '' });
+export type ReachBy = 'phone' | 'text' | 'email' | 'email_text';
+
+/** How the shop reaches the customer. */
+const contact = () => ({ email: '', phone: '', reach_by: '' as ReachBy | '' });
+export type Contact = ReturnType<typeof contact>;
 
 /** One of the member's vehicles, or one that is typed in. */
 const vehicle = () => ({
@@ -41,21 +46,27 @@ const vehicle = () => ({
   is_custom_vehicle_make_valid: false,
 });
 
+/** One of the shop's services, or a reason for a visit. */
+export interface ChosenTag {
+  id: string;
+  /** Its other number: `tag_id` of a service, `symptom_id` of a reason. */
+  tag_id: string;
+  name: string;
+  /** Chosen by its own button, or from the list of further ones. */
+  type: 'already_added' | 'selected_more';
+}
+
 /** What the vehicle needs. */
-const services = () => ({
-  already_added_popular_service_tag: [] as string[],
-  selected_more_service_tag_list: [] as string[],
-  final_selected_service_tag: [] as string[],
-  optional_service_notes: '',
-});
+const services = () => ({ final_selected_service_tag: [] as ChosenTag[], optional_service_notes: '' });
 
 /** What is wrong with it. */
-const symptoms = () => ({
-  already_added_common_symptom_tag: [] as string[],
-  selected_more_symptom_tag_list: [] as string[],
-  final_selected_symptom_tag: [] as string[],
-  optional_symptom_notes: '',
-});
+const symptoms = () => ({ final_selected_symptom_tag: [] as ChosenTag[], optional_symptom_notes: '' });
+
+/** A step that was opened from the review, and what it held then. */
+export interface StepEdit {
+  step: string;
+  before: object;
+}
 
 export class ContactUsState extends reactive(() => ({
   ...person(),
@@ -65,7 +76,7 @@ export class ContactUsState extends reactive(() => ({
   contact_subject: '',
   contact_subject_display: '',
   contact_text: '',
-  from_last_step: false,
+  from_last_step: null as StepEdit | null,
 })) {}
 
 export class ScheduleState extends reactive(() => ({
@@ -84,7 +95,7 @@ export class ScheduleState extends reactive(() => ({
   my_location: '',
   is_drop_off_selected: false,
   is_agree_carrier_charges: '',
-  from_last_step: false,
+  from_last_step: null as StepEdit | null,
 })) {}
 
 export class ReviewFormState extends reactive(() => ({

@@ -1,0 +1,50 @@
+import { Component, computed, input } from '@angular/core';
+import { IonInput } from '@ionic/angular/ion-input';
+
+import type { Contact, ReachBy } from '../../core/drafts';
+import { phone_ok } from '../../core/format';
+import { FormattedInput } from '../../core/format.directive';
+import { isEmail } from '../../core/text';
+import { ChoiceButtons } from '../../core/views/choice-buttons';
+import { Field } from '../../core/views/field.directive';
+
+const ways: readonly (readonly [ReachBy, string])[] = [
+  ['phone', 'Phone'],
+  ['text', 'Text'],
+  ['email', 'Email'],
+  ['email_text', 'Email & Text'],
+];
+
+/** How the shop reaches the customer: e-mail, phone, and which of them they like best. */
+@Component({
+  selector: 'contact-way',
+  imports: [ChoiceButtons, Field, FormattedInput, IonInput],
+  template: `
+    <ion-input field="email" name="email" label="Email" labelPlacement="floating" [(text)]="contact().email" />
+    <ion-input
+      field="phone"
+      mask
+      name="phone"
+      label="Phone"
+      labelPlacement="stacked"
+      [helperText]="by_text() ? 'Carrier fees may apply.' : undefined"
+      [(text)]="contact().phone"
+    />
+    <div>
+      <h3 class="list-head">PREFERRED CONFIRMATION METHOD</h3>
+      <choice-buttons label="Preferred confirmation method" [choices]="ways" [(value)]="contact().reach_by" />
+    </div>
+  `,
+  host: { class: 'form' },
+})
+export class ContactWay {
+  readonly contact = input.required<Contact>();
+
+  protected readonly ways = ways;
+  protected readonly by_text = computed(() => ['text', 'email_text'].includes(this.contact().reach_by));
+}
+
+/** The shop wants all three, whichever way the customer prefers. */
+export function can_be_reached({ email, phone, reach_by }: Contact): boolean {
+  return isEmail(email) && phone_ok(phone) && !!reach_by;
+}

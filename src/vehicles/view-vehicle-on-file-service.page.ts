@@ -13,6 +13,7 @@ import { Choice, UiService } from '../core/ui';
 import { RecordOf } from '../core/views/record.directive';
 import { SegmentBar } from '../core/views/segment-bar';
 import { AppPage } from '../frames/app-page';
+import { RecordSearch } from '../signup_steps/shared/record-search';
 import cars from '../theme/cars.css';
 import type { OstreVehicle } from './actions';
 import { RecordOnFile } from './record-on-file';
@@ -62,6 +63,7 @@ export class ViewVehicleOnFileServicePage {
   private readonly common = inject(CommonService);
   private readonly links = inject(VehicleLinks);
   private readonly pages = inject(Pages);
+  private readonly record_search = inject(RecordSearch);
   private readonly ui = inject(UiService);
 
   protected readonly vehicle = filtered_vehicle(() => this.vehicle_filter(), { leaves: true });
@@ -94,7 +96,10 @@ export class ViewVehicleOnFileServicePage {
     const { links, ways, refresh: reload } = this;
     const view = { text: 'View Vehicle Profile', value: () => ways.open_vehicle(vehicle_profile_id) };
     if (record.vehicle_type !== 'cust') {
-      const find_customer = { text: 'Connect To Record On File', value: () => ways.connect_customer('history') };
+      const find_customer = {
+        text: 'Connect To Record On File',
+        value: () => this.record_search.open({ back: 'history' }),
+      };
       const link = { text: 'Connect To Vehicle On File', value: () => this.link_profile(vehicle_profile_id) };
       return [view, this.common.customer_id ? link : find_customer];
     }

@@ -4,6 +4,7 @@ import { CommonService } from '../../core/common';
 import { Pages } from '../../core/pages';
 import type { TourRecord } from '../../core/records';
 import { tour, TourState } from '../../core/tour';
+import '../actions';
 
 /** In their order; each has a page of its own. Which one comes next is for the server to say. */
 const steps = [

@@ -3,12 +3,15 @@ import { inject, Service } from '@angular/core';
 import { CommonService } from '../../core/common';
 import { RewardPopups } from '../../core/reward-popups';
 import { UiService } from '../../core/ui';
+import { RecordSearch } from '../../signup_steps/shared/record-search';
 import { forget_garage } from './garage';
 import { forget_vehicle } from './member-vehicle';
 import { VehicleApi } from './vehicle-api';
 import { VehicleWays } from './vehicle-ways';
 
 const no_records = 'There are no vehicle service records on file available for connection to a vehicle profile.';
+const needs_customer =
+  "To connect this vehicle's service records you must first connect to your customer record on file.";
 
 /** What a page does as soon as a link has changed: it loads anew what it shows. */
 interface Page {
@@ -28,6 +31,7 @@ interface LinkOptions extends Page {
 export class VehicleLinks {
   private readonly api = inject(VehicleApi);
   private readonly common = inject(CommonService);
+  private readonly record_search = inject(RecordSearch);
   private readonly rewards = inject(RewardPopups);
   private readonly ui = inject(UiService);
   private readonly ways = inject(VehicleWays);
@@ -35,7 +39,8 @@ export class VehicleLinks {
   /** From the page of a profile, which says itself what else there is when no record can be linked. */
   async link_shown_profile(vehicle_profile_id: string, page: Page & { open_entries: () => unknown }): Promise<boolean> {
     if (!this.common.customer_id) {
-      await this.find_customer();
+      const search = await this.record_search.choose(needs_customer);
+      if (search) await this.record_search.open({ search, back: 'vehicle_details_page', vehicle_profile_id });
       return false;
     }
     const records = await this.free_records();
@@ -54,7 +59,7 @@ export class VehicleLinks {
   async link_profile(vehicle_profile_id: string, page: Page): Promise<boolean> {
     if (!this.common.customer_id) {
       const question = 'You must connect to a customer record on file before connect to record on file.';
-      if (await this.ui.confirm(question, 'Connect Account')) await this.ways.connect_customer('history');
+      if (await this.ui.confirm(question, 'Connect Account')) await this.record_search.open({ back: 'history' });
       return false;
     }
     const records = await this.free_records();
@@ -114,19 +119,5 @@ export class VehicleLinks {
     if (!reply.ok) return undefined;
     const records = reply.customer_notconnceted_vehicle_list || [];
     return records.map(({ ymm, lVehicleExtID }) => ({ text: ymm, value: lVehicleExtID }));
-  }
-
-  /** The member's record at the shop comes first; it is searched by what the app knows of them. */
-  private async find_customer(): Promise<void> {
-    const member = this.common.subscriber_data;
-    const { email, verify_cell_phone, cell_phone, first_name, last_name } = member ?? {};
-    const names = member
-      ? [email, verify_cell_phone, cell_phone, first_name, last_name, `${first_name} ${last_name}`]
-      : [];
-    const search = await this.ui.choose(
-      [...new Set(names)].flatMap((value) => (value ? [{ text: `Search by ${value}`, value }] : [])),
-      "To connect this vehicle's service records you must first connect to your customer record on file.",
-    );
-    if (search) await this.ways.connect_customer('vehicle_details_page', search);
   }
 }

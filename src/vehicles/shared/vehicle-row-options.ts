@@ -1,5 +1,6 @@
 import { inject, Service } from '@angular/core';
 
+import { RecordSearch } from '../../signup_steps/shared/record-search';
 import type { VehicleListItem } from '../actions';
 import { VehicleChanges } from './vehicle-changes';
 import { VehicleLinks } from './vehicle-links';
@@ -23,6 +24,7 @@ interface Option {
 export class VehicleRowOptions {
   private readonly changes = inject(VehicleChanges);
   private readonly links = inject(VehicleLinks);
+  private readonly record_search = inject(RecordSearch);
   private readonly ways = inject(VehicleWays);
 
   readonly all: Record<RowOption, Option> = {
@@ -78,7 +80,7 @@ export class VehicleRowOptions {
       text: 'Connect To\nRecord On File',
       icon: 'link-simple',
       color: 'light',
-      run: () => this.ways.connect_customer('history'),
+      run: () => this.record_search.open({ back: 'history' }),
     },
   };
 }

@@ -63,13 +63,6 @@ export class VehicleWays {
     await this.pages.start_wizard('/add-vehicle-step1');
   }
 
-  /** Finds the member's record at the shop, at once when there is something to search for. */
-  async connect_customer(return_url_type: 'vehicle_details_page' | 'history', search = ''): Promise<void> {
-    this.common.cust_last_name = search;
-    const { vehicle_profile_id } = this.common.current_page_params;
-    await this.pages.go('/connect-customer-step1', { return_url_type, vehicle_profile_id });
-  }
-
   enter_mileage(vehicle_profile_id: string, then?: AfterMileage): Promise<boolean> {
     return this.open('/save-mileage', vehicle_profile_id, { then });
   }

@@ -1,0 +1,56 @@
+import { inject, Service } from '@angular/core';
+
+import { CommonService } from '../../core/common';
+import { Pages } from '../../core/pages';
+import type { SubscriberData } from '../../core/records';
+import { Choice, UiService } from '../../core/ui';
+import type { StepWay } from './step-way';
+
+/** Where the search opened from the menu leads back to; without one it is the profile. */
+export type RecordSearchReturn = 'enroll_rebate' | 'history' | 'vehicle_details_page';
+
+const search_pages: Record<StepWay['entry'], string> = {
+  signup: '/signupl',
+  tour: '/connect-customer-step1-tour-step',
+  menu: '/connect-customer-step1',
+};
+
+/** By what the shop may know the member. */
+export function known_by(member: Partial<SubscriberData>): string[] {
+  const { email, verify_cell_phone, cell_phone, first_name, last_name } = member;
+  const full_name = [first_name, last_name].filter(Boolean).join(' ');
+  const values = [email, verify_cell_phone, cell_phone, first_name, last_name, full_name];
+  return [...new Set(values.flatMap((value) => value || []))];
+}
+
+/** The way to the member's record at the shop, which is found before an account can use it. */
+@Service()
+export class RecordSearch {
+  private readonly common = inject(CommonService);
+  private readonly pages = inject(Pages);
+  private readonly ui = inject(UiService);
+
+  /** Lets the member choose what to search by; undefined when they don't. A page can offer more than is known of them. */
+  choose(header = 'Choose search method to connect', more: Choice<string>[] = []): Promise<string | undefined> {
+    const known = known_by(this.common.subscriber_data ?? {});
+    return this.ui.choose([...known.map((value) => ({ text: `Search by ${value}`, value })), ...more], header);
+  }
+
+  /** Searches at once when there is something to search for. */
+  async open({
+    search = '',
+    entry = 'menu',
+    back,
+    vehicle_profile_id,
+  }: {
+    search?: string;
+    entry?: StepWay['entry'];
+    back?: RecordSearchReturn;
+    /** The one to which "vehicle_details_page" leads back. */
+    vehicle_profile_id?: string;
+  } = {}): Promise<void> {
+    this.common.cust_last_name = search;
+    const params = { return_url_type: back, vehicle_profile_id };
+    await this.pages.go(search_pages[entry], params, { return_here: back === 'enroll_rebate' });
+  }
+}

@@ -2,6 +2,7 @@ import type { LocationList } from '../../src/core/actions.ts';
 import type { AppData, ShopInfo, ShopLocation } from '../../src/core/records.ts';
 import { in_days, written } from '../dates.ts';
 import { drop_off_locations } from './drop-off-locations.ts';
+import { request_tags } from './request-tags.ts';
 
 export interface Shop {
   locations: LocationList;
@@ -110,6 +111,7 @@ function shop_info(): ShopInfo {
     ),
     year_list_for_card_entry: Array.from({ length: 12 }, (_year, from_now) => in_days(0).getFullYear() + from_now),
     is_drop_off_locations_available: false,
+    ...request_tags,
     is_show_rebate_menu: true,
     is_show_membership_menu: true,
     is_show_referral_menu: true,

@@ -1,3 +1,5 @@
+import type { Flag, Numeric } from '../core/records';
+
 /** A member's answer to an appointment that the shop has scheduled. */
 export interface AppointmentAnswer {
   appt_id: string;
@@ -18,5 +20,27 @@ declare module '../core/actions' {
   interface Actions {
     confirm_appt: { send: AppointmentAnswer; reply: AnsweredAppointment };
     cancel_appt: { send: AppointmentAnswer; reply: AnsweredAppointment };
+  }
+}
+
+/** A reason for a visit. A common one has a button of its own. */
+interface SymptomTag {
+  id: Numeric;
+  symptom_id: string;
+  name: string;
+  common_status: Flag;
+}
+
+interface ServiceTagOption {
+  id: Numeric;
+  tag_id: string;
+  tag_name: string;
+  popular_status: Flag;
+}
+
+declare module '../core/records' {
+  interface ShopInfo {
+    symptoms_list?: SymptomTag[];
+    service_tag_list?: ServiceTagOption[];
   }
 }

@@ -1,0 +1,67 @@
+import type { ChosenTag } from '../../core/drafts';
+import type { Flag, ShopInfo } from '../../core/records';
+
+/** A service or a reason that the shop offers: a common one as a button, a further one in a list. */
+export interface OfferedTag {
+  id: string;
+  tag_id: string;
+  name: string;
+  is_common: Flag;
+}
+
+export type TagKind = 'reasons' | 'services';
+
+interface TagWords {
+  common: string;
+  more: string;
+  add: string;
+  select: string;
+  notes: string;
+}
+
+export const tag_words: Record<TagKind, TagWords> = {
+  reasons: {
+    common: 'SELECT FROM COMMON REASONS',
+    more: 'ADD MORE REASONS',
+    add: 'Add More Symptoms',
+    select: 'Select Symptom',
+    notes: '*Optional Symptom Notes',
+  },
+  services: {
+    common: 'SELECT FROM OUR POPULAR SERVICES',
+    more: 'ADD MORE SERVICES',
+    add: 'Add More Services',
+    select: 'Select Service',
+    notes: '*Optional Service Notes',
+  },
+};
+
+export function offered_tags(kind: TagKind, { symptoms_list = [], service_tag_list = [] }: ShopInfo): OfferedTag[] {
+  return kind === 'reasons'
+    ? symptoms_list.map(({ id, symptom_id, name, common_status }) => ({
+        id: String(id),
+        tag_id: symptom_id,
+        name,
+        is_common: common_status,
+      }))
+    : service_tag_list.map(({ id, tag_id, tag_name, popular_status }) => ({
+        id: String(id),
+        tag_id,
+        name: tag_name,
+        is_common: popular_status,
+      }));
+}
+
+/** As the shop is sent them: those with a button of their own first, each group in the order in which it was chosen. */
+export function sent_services(chosen: readonly ChosenTag[]) {
+  return in_groups(chosen).map(({ id, tag_id, name, type }) => ({ id, tag_id, tag_name: name, type }));
+}
+
+export function sent_reasons(chosen: readonly ChosenTag[]) {
+  return in_groups(chosen).map(({ id, tag_id, name, type }) => ({ id, symptom_id: tag_id, name, type }));
+}
+
+function in_groups(chosen: readonly ChosenTag[]): ChosenTag[] {
+  const of_type = (wanted: ChosenTag['type']) => chosen.filter(({ type }) => type === wanted);
+  return [...of_type('already_added'), ...of_type('selected_more')];
+}

@@ -83,6 +83,15 @@ export class Pages {
     return this.go(path, params, { return_here: true });
   }
 
+  /** Leaves a wizard for the page that it was opened from, else for home. */
+  async leave_wizard(): Promise<void> {
+    const { back_page_url, back_page_params } = this.common;
+    if (!back_page_url) await this.go_home();
+    else if (await this.go(back_page_url, back_page_params)) {
+      Object.assign(this.common, { back_page_url: '', back_page_params: {} });
+    }
+  }
+
   /** Leads back to where the page on screen was opened from, else home. */
   go_back(): Promise<boolean> {
     const { top_go_back_url, top_go_back_params } = this.common;

@@ -1,7 +1,6 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { IonInput } from '@ionic/angular/ion-input';
 
-import { CommonService } from '../../core/common';
 import type { PersonName } from '../../core/drafts';
 import { Field } from '../../core/views/field.directive';
 
@@ -10,16 +9,13 @@ import { Field } from '../../core/views/field.directive';
   selector: 'name-step',
   imports: [Field, IonInput],
   template: `
-    <h2 class="question">{{ common.signed_in ? 'Hi. Welcome back!' : "Hi.  What's your name?" }}</h2>
     <ion-input field="first_name" name="fname" label="First Name" labelPlacement="floating" [(text)]="person().fname" />
     <ion-input field="last_name" name="lname" label="Last Name" labelPlacement="floating" [(text)]="person().lname" />
   `,
-  host: { class: 'section form' },
+  host: { class: 'form' },
 })
 export class NameStep {
   readonly person = input.required<PersonName>();
-
-  protected readonly common = inject(CommonService);
 }
 
 export function has_name({ fname, lname }: PersonName): boolean {

@@ -1,0 +1,41 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, input } from '@angular/core';
+
+import { use_styles } from '../../core/styles';
+import { StepPage } from '../../frames/step-page';
+import contact from '../../theme/contact.css';
+import type { RequestWizard } from './request-wizard';
+
+/** The frame of a request's step: its question, and the ways back and on. The review has no question. */
+@Component({
+  selector: 'request-step',
+  imports: [NgTemplateOutlet, StepPage],
+  template: `
+    @let step = wizard().frame();
+    <step-page
+      [title]="step.title"
+      [back]="step.back"
+      [back_to]="wizard().go_back"
+      [next]="step.next"
+      [next_label]="step.next_label"
+      [ready]="step.ready"
+    >
+      @if (step.question) {
+        <div class="section form">
+          <h2 class="question">{{ step.question }}</h2>
+          <ng-container [ngTemplateOutlet]="content" />
+        </div>
+      } @else {
+        <ng-container [ngTemplateOutlet]="content" />
+      }
+    </step-page>
+    <ng-template #content><ng-content /></ng-template>
+  `,
+})
+export class RequestStep {
+  readonly wizard = input.required<Pick<RequestWizard<never>, 'frame' | 'go_back'>>();
+
+  constructor() {
+    use_styles(contact);
+  }
+}

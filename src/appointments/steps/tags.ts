@@ -41,13 +41,13 @@ export function offered_tags(kind: TagKind, { symptoms_list = [], service_tag_li
     ? symptoms_list.map(({ id, symptom_id, name, common_status }) => ({
         id: String(id),
         tag_id: symptom_id,
-        name,
+        name: name || '',
         is_common: common_status,
       }))
     : service_tag_list.map(({ id, tag_id, tag_name, popular_status }) => ({
         id: String(id),
         tag_id,
-        name: tag_name,
+        name: tag_name || '',
         is_common: popular_status,
       }));
 }

@@ -1,0 +1,43 @@
+import { Component, input, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonList } from '@ionic/angular/ion-list';
+import pencilSimple from '@phosphor-icons/core/regular/pencil-simple.svg';
+
+import { use_icons } from '../../core/icons';
+
+export interface ReviewRow<Name extends string> {
+  label: string;
+  value: string;
+  /** Where it is changed. */
+  step: Name;
+}
+
+/** The top of a review: short answers, each of which opens its step again. */
+@Component({
+  selector: 'review-rows',
+  imports: [IonIcon, IonItem, IonLabel, IonList],
+  template: `
+    <h2 class="section list-head">REVIEW FOR ACCURACY BEFORE SENDING</h2>
+    <ion-list>
+      @for (row of rows(); track row.label) {
+        <ion-item button [detail]="false" (click)="edit.emit(row.step)">
+          <ion-label>
+            <p>{{ row.label }}</p>
+            <h2>{{ row.value }}</h2>
+          </ion-label>
+          <ion-icon name="pencil-simple" aria-label="Edit" slot="end" />
+        </ion-item>
+      }
+    </ion-list>
+  `,
+})
+export class ReviewRows<Name extends string> {
+  readonly rows = input.required<ReviewRow<Name>[]>();
+  readonly edit = output<Name>();
+
+  constructor() {
+    use_icons({ 'pencil-simple': pencilSimple });
+  }
+}

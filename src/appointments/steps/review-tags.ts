@@ -1,0 +1,38 @@
+import { Component, computed, input, model, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+
+import type { ChosenTag } from '../../core/drafts';
+import { NotesField } from './notes-field';
+import { tag_words, TagKind } from './tags';
+
+/** The chosen reasons or services on a review. The notes can be changed right there. */
+@Component({
+  selector: 'review-tags',
+  imports: [IonButton, NotesField],
+  template: `
+    <div class="card-foot">
+      <h2 class="card-title">{{ title() }}</h2>
+      <ion-button fill="clear" [attr.aria-label]="'Edit ' + title()" (click)="edit.emit()">Edit</ion-button>
+    </div>
+    <p class="tags">
+      @for (tag of by_name(); track tag.id) {
+        <span class="tag">{{ tag.name }}</span>
+      }
+    </p>
+    <notes-field [label]="notes_label()" [(text)]="notes" />
+  `,
+  host: { class: 'section form' },
+})
+export class ReviewTags {
+  readonly kind = input.required<TagKind>();
+  readonly title = input.required<string>();
+  readonly tags = input.required<ChosenTag[]>();
+  readonly notes = model.required<string>();
+  readonly edit = output();
+
+  protected readonly notes_label = computed(() => tag_words[this.kind()].notes);
+  protected readonly by_name = computed(() =>
+    // One without a name comes last.
+    [...this.tags()].sort((one, other) => +!one.name - +!other.name || one.name.localeCompare(other.name)),
+  );
+}

@@ -13,9 +13,7 @@ export class DatePicker {
   async choose_date(selectedDate: Date | null, objConfig: DateLimits = {}): Promise<Date | undefined> {
     const load = async () => (await import('./popups/date-picker.dialog')).DatePickerPage;
     const answer = await this.sheets.open(load, { selectedDate, objConfig });
-    if (!answer) return undefined;
-    const [month = 0, day, year = 0] = answer.date.split('-').map(Number);
-    return new Date(year, month - 1, day);
+    return (answer && read_day(answer.date)) ?? undefined;
   }
 
   /** The same for a day as it is kept: YYYY-MM-DD, or empty. */

@@ -1,4 +1,4 @@
-import { day_value, show_day } from './days';
+import { day_value, read_day, show_day } from './days';
 
 describe('days', () => {
   it('stay the same day wherever the customer is', () => {
@@ -6,6 +6,10 @@ describe('days', () => {
     expect(day_value(late_in_the_evening)).toBe('2026-12-31');
     expect(show_day('2026-12-31', 'MM-DD-YYYY')).toBe('12-31-2026');
     expect(show_day('2026-12-31', 'full')).toBe('Thursday, December 31, 2026');
+  });
+
+  it.each(['2026-12-31', '12-31-2026', '12/31/2026'])('are read as %s', (written) => {
+    expect(read_day(written)).toEqual(new Date(2026, 11, 31));
   });
 
   it('that are none are nothing', () => {

@@ -6,8 +6,10 @@ export function day_value(date: Date | null): string {
   return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
 }
 
+/** Reads a day as it is kept, and one with its year last: "12-31-2026", "12/31/2026". */
 export function read_day(value: string): Date | null {
-  const [year, month, day] = value.split('-').map(Number);
+  const parts = value.split(/[-/]/).map(Number);
+  const [year, month, day] = parts[0]! > 31 ? parts : [parts[2], parts[0], parts[1]];
   return year && month && day ? new Date(year, month - 1, day) : null;
 }
 

@@ -32,7 +32,7 @@ export interface DateLimits {
       }
       <div footer class="sheet-foot">
         <ion-button fill="outline" (click)="close()">CLOSE</ion-button>
-        <ion-button [disabled]="!day()" (click)="close({ date: answer() })">OK</ion-button>
+        <ion-button [disabled]="!can_be_chosen()" (click)="close({ date: answer() })">OK</ion-button>
       </div>
     </app-sheet>
   `,
@@ -48,6 +48,11 @@ export class DatePickerPage {
   protected readonly is_enabled = computed(() => {
     const excluded = new Set(this.objConfig().disabledDates?.map(day_value));
     return (day: string) => !excluded.has(day.slice(0, 10));
+  });
+  /** The calendar may open on a day that can't. */
+  protected readonly can_be_chosen = computed(() => {
+    const [day, earliest = '', latest = day] = [this.day(), this.earliest(), this.latest()];
+    return !!day && day >= earliest && day <= latest && this.is_enabled()(day);
   });
   protected readonly answer = computed(() => show_day(this.day(), 'MM-DD-YYYY'));
   protected readonly written = computed(() => show_day(this.day(), 'full'));

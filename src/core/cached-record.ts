@@ -6,7 +6,7 @@ import { CommonService } from './common';
 import { kept_record } from './kept-list';
 
 export interface RecordConfig<A extends keyof Actions, T> {
-  /** Name under which the record is kept, with its id in it. */
+  /** Name under which the record is kept, with its id in it. Empty as long as there is nothing to ask for. */
   cache: string;
   action: A;
   send: Actions[A]['send'];
@@ -22,7 +22,7 @@ export interface RecordConfig<A extends keyof Actions, T> {
 export interface CachedRecord<T> {
   readonly value: Signal<T | null>;
   readonly loading: Signal<boolean>;
-  reload(): Promise<unknown>;
+  readonly reload: () => Promise<unknown>;
   change(edit: (record: T) => T): void;
 }
 
@@ -37,7 +37,8 @@ export function cached_record<A extends keyof Actions, T>(of: () => RecordConfig
   const kept = computed(() => kept_record<T>(config().cache));
 
   const reload = async (): Promise<void> => {
-    const { action, send, read, options, refused, missing } = config();
+    const { cache, action, send, read, options, refused, missing } = config();
+    if (!cache) return;
     const record = kept();
     const page = common.page_number;
     const request = record.begin_request();

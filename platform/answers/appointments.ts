@@ -16,7 +16,15 @@ function answer(send: AppointmentAnswer, status: 'confirmed' | 'cancelled', { wo
   return success({ manual_schedule_id: '', ostres_schedule_id: visit.schedule_id }, `Your appointment is ${status}.`);
 }
 
+/** The shop doesn't serve them. */
+const refused_makes = ['Yugo', 'Trabant'];
+
 export const appointments: Answers = {
   confirm_appt: (send, visit) => answer(send, 'confirmed', visit),
   cancel_appt: (send, visit) => answer(send, 'cancelled', visit),
+
+  check_vehicle_custom_make: ({ custom_make }) =>
+    refused_makes.includes(custom_make.trim())
+      ? refuse(`Sorry! We don’t service vehicles made by ${custom_make.trim()}.`, 'invalid')
+      : success({}),
 };

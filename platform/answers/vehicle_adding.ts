@@ -7,6 +7,22 @@ import { earn } from './rewards.ts';
 
 const wrong_vin = () => refuse('We don’t know this VIN. Please check it.', 'wrong_vin');
 
+const makes_to_choose = () =>
+  success({
+    vehicle_make_list_data: [...new Set(models.map(({ make }) => make)), ...closed_makes].sort().map((make) => ({
+      value: make,
+      display: make,
+      is_disable: closed_makes.includes(make),
+    })),
+  });
+
+const models_to_choose = ({ vehicle_make_data }: { vehicle_make_data: { vehicle_make: string } }) =>
+  success({
+    vehicle_model_list_data: models
+      .filter(({ make }) => make === vehicle_make_data.vehicle_make)
+      .map(({ model }) => ({ value: model, display: model })),
+  });
+
 /** The way from a record on file, a VIN, or a year, make and model to a new profile. */
 export const vehicle_adding: Answers = {
   get_vehicle_details_using_vin_by_carmd_api({ vehicle_vin, vehicle_id }, { member }) {
@@ -23,21 +39,10 @@ export const vehicle_adding: Answers = {
     });
   },
 
-  get_vehicle_make_list_by_carmd_api: () =>
-    success({
-      vehicle_make_list_data: [...new Set(models.map(({ make }) => make)), ...closed_makes].sort().map((make) => ({
-        value: make,
-        display: make,
-        is_disable: closed_makes.includes(make),
-      })),
-    }),
-
-  get_vehicle_model_list_by_carmd_api: ({ vehicle_make_data: { vehicle_make } }) =>
-    success({
-      vehicle_model_list_data: models
-        .filter(({ make }) => make === vehicle_make)
-        .map(({ model }) => ({ value: model, display: model })),
-    }),
+  get_vehicle_make_list_by_carmd_api: makes_to_choose,
+  get_vehicle_model_list_by_carmd_api: models_to_choose,
+  get_vehicle_make_list_new: makes_to_choose,
+  get_vehicle_model_list_new: models_to_choose,
 
   get_vehicle_make_logo: ({ vehicle_make }) => success({ make_logo_img: make_logo(vehicle_make) }),
 

@@ -42,13 +42,16 @@ function list_of(is_multi_location: boolean, locations: ShopLocation[]): Locatio
   };
 }
 
+/** The shop takes no older vehicles. */
+const oldest_served = 1996;
+
 /** From next year's models down. */
-function model_years() {
+function model_years(oldest = 0) {
   const newest = in_days(0).getFullYear() + 1;
   return Array.from({ length: 40 }, (_year, age) => String(newest - age)).map((year) => ({
     value: year,
     display: year,
-    is_disable: false,
+    is_disable: Number(year) < oldest,
   }));
 }
 
@@ -121,6 +124,10 @@ function shop_info(): ShopInfo {
     is_oem_template_on: true,
     is_recall_template_on: true,
     vehicle_year_list_array_new: model_years(),
+    vehicle_year_list: model_years(oldest_served),
+    year_res_forms_status: '1',
+    year_res_forms_year: String(oldest_served),
+    v_yearmake_disable_notice_msg_forms_page: `We service vehicles from ${oldest_served} on.`,
     end_year_for_reminder: in_days(0).getFullYear() + 5,
     is_show_social_login_options: true,
     is_google_social_login: true,

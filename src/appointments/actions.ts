@@ -1,3 +1,4 @@
+import type { ActionKinds } from '../core/actions';
 import type { Flag, Numeric } from '../core/records';
 
 /** A member's answer to an appointment that the shop has scheduled. */
@@ -20,6 +21,9 @@ declare module '../core/actions' {
   interface Actions {
     confirm_appt: { send: AppointmentAnswer; reply: AnsweredAppointment };
     cancel_appt: { send: AppointmentAnswer; reply: AnsweredAppointment };
+
+    /** Refuses with "invalid" a make that the shop doesn't serve. */
+    check_vehicle_custom_make: { send: { custom_make: string }; reply: unknown };
   }
 }
 
@@ -42,5 +46,12 @@ declare module '../core/records' {
   interface ShopInfo {
     symptoms_list?: SymptomTag[];
     service_tag_list?: ServiceTagOption[];
+    /** Only vehicles of a certain year or newer are served. */
+    year_res_forms_status?: Flag;
+    year_res_forms_year?: Numeric;
   }
 }
+
+export const action_kinds: ActionKinds = {
+  check_vehicle_custom_make: 'open',
+};

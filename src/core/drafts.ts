@@ -33,18 +33,32 @@ export type ReachBy = 'phone' | 'text' | 'email' | 'email_text';
 const contact = () => ({ email: '', phone: '', reach_by: '' as ReachBy | '' });
 export type Contact = ReturnType<typeof contact>;
 
-/** One of the member's vehicles, or one that is typed in. */
-const vehicle = () => ({
-  selected_vehicle: '',
-  search_vehicle: '',
+/** A vehicle chosen by its year, make and model, and what there is to choose from. */
+const vehicle_type = () => ({
   year: '',
   make: '',
   model: '',
-  custom_year: '',
-  custom_make: '',
-  custom_model: '',
-  is_custom_vehicle_make_valid: false,
+  vehicle_make_list_data: [] as CarChoice[],
+  vehicle_model_list_data: [] as CarChoice[],
 });
+export type VehicleType = ReturnType<typeof vehicle_type>;
+
+/** The ways to say which vehicle it is, and what each of them enters. */
+export const vehicle_ways = {
+  select_vehicle: () => ({ selected_vehicle: '', search_vehicle: '' }),
+  choose_vehicle: vehicle_type,
+  custom_vehicle: () => ({ custom_year: '', custom_make: '', custom_model: '', is_custom_vehicle_make_valid: false }),
+};
+export type VehicleWay = keyof typeof vehicle_ways;
+
+const vehicle = () => ({
+  ...vehicle_ways.select_vehicle(),
+  ...vehicle_ways.choose_vehicle(),
+  ...vehicle_ways.custom_vehicle(),
+  /** The way that counts. */
+  vehicle_option: '' as VehicleWay | '',
+});
+export type VehicleChoice = ReturnType<typeof vehicle>;
 
 /** One of the shop's services, or a reason for a visit. */
 export interface ChosenTag {
@@ -120,11 +134,7 @@ export class AddVehicleState extends reactive(() => ({
   /** The chosen record on file: its VIN, which may be empty, a colon, and its id. */
   ostre_vehicle: '',
   manual_enter_vin: '',
-  year_step2b: '',
-  make_step2b: '',
-  model_step2b: '',
-  vehicle_make_list_data: [] as CarChoice[],
-  vehicle_model_list_data: [] as CarChoice[],
+  ...vehicle_type(),
 
   single_vehicle_details_frm_api: null as VehicleApiDetails | null,
   /** The step that has found it. */

@@ -1,3 +1,4 @@
+import { action_kinds as appointments } from '../appointments/actions';
 import { action_kinds as auth } from '../auth/actions';
 import { action_kinds as content } from '../content/actions';
 import { ActionKinds, action_kinds as core } from '../core/actions';
@@ -8,6 +9,7 @@ import { action_kinds as shell } from './actions';
 
 export const action_kinds: ActionKinds = {
   ...core,
+  ...appointments,
   ...auth,
   ...content,
   ...dialogs,

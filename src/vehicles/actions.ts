@@ -149,6 +149,14 @@ export interface NotConnectedProfile {
 interface OfVehicle {
   vehicle_profile_id: string;
 }
+interface MakeList {
+  send: { year_data: { vehicle_year: string } };
+  reply: { vehicle_make_list_data: CarChoice[] };
+}
+interface ModelList {
+  send: { vehicle_make_data: { vehicle_make: string; vehicle_year: string; from?: 'vehicle_pages' } };
+  reply: { vehicle_model_list_data: CarChoice[] };
+}
 interface VehicleList {
   send: { data: { subscriber_id: string } };
   reply: { vehicle_list_data: VehicleListItem[] };
@@ -209,14 +217,11 @@ declare module '../core/actions' {
       };
       reply: { single_vehicle_details_frm_api: VehicleApiDetails | '' };
     };
-    get_vehicle_make_list_by_carmd_api: {
-      send: { year_data: { vehicle_year: string } };
-      reply: { vehicle_make_list_data: CarChoice[] };
-    };
-    get_vehicle_model_list_by_carmd_api: {
-      send: { vehicle_make_data: { vehicle_make: string; from: 'vehicle_pages'; vehicle_year: string } };
-      reply: { vehicle_model_list_data: CarChoice[] };
-    };
+    get_vehicle_make_list_by_carmd_api: MakeList;
+    get_vehicle_model_list_by_carmd_api: ModelList;
+    /** The same for a request to the shop. */
+    get_vehicle_make_list_new: MakeList;
+    get_vehicle_model_list_new: ModelList;
     get_vehicle_make_logo: { send: { vehicle_make: string }; reply: { make_logo_img: string } };
     get_vehicle_engine_list_by_carmd_api: {
       send: Pick<VehicleProfile, 'vehicle_year' | 'vehicle_make' | 'vehicle_model'>;
@@ -237,6 +242,11 @@ declare module '../core/records' {
     /** The member has a profile without a record on file. */
     is_standalone_vehicle_profile_available: Truth;
   }
+  interface ShopInfo {
+    /** The years of the vehicles that the shop serves. */
+    vehicle_year_list?: CarChoice[];
+    v_yearmake_disable_notice_msg_forms_page?: string;
+  }
 }
 
 export const action_kinds: ActionKinds = {
@@ -247,4 +257,6 @@ export const action_kinds: ActionKinds = {
   get_subsciber_vehicle_list: 'own_ids',
   get_vehicle_make_list_by_carmd_api: 'open',
   get_vehicle_model_list_by_carmd_api: 'open',
+  get_vehicle_make_list_new: 'open',
+  get_vehicle_model_list_new: 'open',
 };

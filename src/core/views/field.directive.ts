@@ -38,6 +38,10 @@ const kinds = {
   password: password('current-password'),
   new_password: password('new-password'),
   code: { properties: { inputmode: 'numeric', autocomplete: 'one-time-code' } },
+  year: {
+    properties: { inputmode: 'numeric', autocomplete: 'off', maxlength: 4 },
+    clean: (text) => text.replace(/\D/g, ''),
+  },
   zip: { properties: { type: 'tel', autocomplete: 'postal-code' } },
   amount: { properties: { type: 'tel', autocomplete: 'off' } },
   license: { properties: { autocomplete: 'off', autocapitalize: 'characters' } },
@@ -57,6 +61,8 @@ const kinds = {
 export class Field implements OnInit {
   readonly field = input.required<keyof typeof kinds>();
   readonly text = model.required<string>();
+  /** What only the form, the shop or the server knows to be wrong with it. */
+  readonly error = input('');
 
   protected readonly left = signal(false);
   private readonly element = inject<ElementRef<HTMLIonInputElement>>(ElementRef).nativeElement;
@@ -68,8 +74,7 @@ export class Field implements OnInit {
   }
 
   ngOnInit(): void {
-    const { properties, error } = this.kind();
-    Object.assign(this.element, properties, error && { errorText: error });
+    Object.assign(this.element, this.kind().properties);
   }
 
   protected take_over(): void {
@@ -81,12 +86,13 @@ export class Field implements OnInit {
 
   /** Whether it may stay empty is the form's matter. */
   private show_error(): void {
-    const { passes } = this.kind();
-    const wrong = this.text() !== '' && !!passes && !passes(this.text());
+    const { passes, error } = this.kind();
+    const wrong = !!this.error() || (this.text() !== '' && !!passes && !passes(this.text()));
+    this.element.errorText = this.error() || error;
     // The framework goes by its own classes, which it keeps copying from those of Angular's forms.
     for (const prefix of ['ion', 'ng']) {
       this.element.classList.toggle(`${prefix}-invalid`, wrong);
-      this.element.classList.toggle(`${prefix}-touched`, this.left());
+      this.element.classList.toggle(`${prefix}-touched`, this.left() || !!this.error());
     }
   }
 }

@@ -1,18 +1,19 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, inject, input, output } from '@angular/core';
 
+import { CommonService } from '../../../core/common';
 import { use_styles } from '../../../core/styles';
 import cars from '../../../theme/cars.css';
+import { VehicleTypeChoice } from '../vehicle-type-choice';
 import { ConfirmStep } from './confirm-step';
 import { RecordStep } from './record-step';
 import { add_vehicle_steps, AddVehicleStep } from './steps';
 import { TrimStep } from './trim-step';
-import { TypeStep } from './type-step';
 import { VinStep } from './vin-step';
 
 /** What a step in adding a vehicle asks. The ways back and on are in the frame around it. */
 @Component({
   selector: 'add-vehicle-view',
-  imports: [ConfirmStep, RecordStep, TrimStep, TypeStep, VinStep],
+  imports: [ConfirmStep, RecordStep, TrimStep, VehicleTypeChoice, VinStep],
   template: `
     <div class="heading-bar">
       <h2 class="question">{{ question() }}</h2>
@@ -25,7 +26,7 @@ import { VinStep } from './vin-step';
         <vin-step />
       }
       @case ('type') {
-        <type-step />
+        <vehicle-type-choice purpose="profile" [vehicle]="common.add_vehicle_data" />
       }
       @case ('confirm') {
         <confirm-step />
@@ -40,6 +41,7 @@ export class AddVehicleView {
   readonly step = input.required<AddVehicleStep>();
   readonly other_way = output<'vin' | 'type'>();
 
+  protected readonly common = inject(CommonService);
   protected readonly question = computed(() => add_vehicle_steps[this.step()].question);
 
   constructor() {

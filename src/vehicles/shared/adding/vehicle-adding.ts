@@ -40,7 +40,7 @@ export class VehicleAdding {
     record: { ready: () => this.draft.ostre_vehicle, go_on: () => this.look_up_record() },
     vin: { ready: () => this.draft.manual_enter_vin.trim(), go_on: () => this.look_up_vin() },
     type: {
-      ready: () => this.draft.year_step2b && this.draft.make_step2b && this.draft.model_step2b,
+      ready: () => this.draft.year && this.draft.make && this.draft.model,
       go_on: () => this.take_type(),
     },
     confirm: { ready: () => true, go_on: () => this.find_trim_levels() },
@@ -120,7 +120,7 @@ export class VehicleAdding {
   }
 
   private take_type(): Promise<AfterStep> {
-    const { year_step2b: year, make_step2b: make, model_step2b: model } = this.draft;
+    const { year, make, model } = this.draft;
     const single_vehicle_details_frm_api = { year, make, model, engine_url: '', vehicle_vin: '', vehicle_id: '' };
     Object.assign(this.draft, { single_vehicle_details_frm_api, page_type: 'type' });
     return Promise.resolve({ step: 'confirm' });

@@ -1,15 +1,14 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 
-import { ApiService } from '../../../core/api';
-import { CommonService } from '../../../core/common';
-import { AddVehicleState } from '../../../core/drafts';
-import { TypeStep } from './type-step';
+import { ApiService } from '../../core/api';
+import { AddVehicleState } from '../../core/drafts';
+import { VehicleTypeChoice } from './vehicle-type-choice';
 
 const makes = (value: string) => ({ vehicle_make_list_data: [{ value, display: value }] });
 const models = (value: string) => ({ vehicle_model_list_data: [{ value, display: value }] });
 
 describe('a late answer', () => {
-  let step: ComponentFixture<TypeStep>;
+  let step: ComponentFixture<VehicleTypeChoice>;
   let draft: AddVehicleState;
   /** The ways to answer what was asked, in its order. */
   let answers: ((reply: object) => Promise<void>)[];
@@ -25,8 +24,10 @@ describe('a late answer', () => {
         }),
       );
     });
-    draft = TestBed.inject(CommonService).add_vehicle_data = new AddVehicleState();
-    step = TestBed.createComponent(TypeStep);
+    draft = new AddVehicleState();
+    step = TestBed.createComponent(VehicleTypeChoice);
+    step.componentRef.setInput('vehicle', draft);
+    step.componentRef.setInput('purpose', 'profile');
     await step.whenStable();
   });
 
@@ -44,7 +45,7 @@ describe('a late answer', () => {
     await choose('Year', '2019');
     await answers[1]!(makes('Honda'));
     await answers[0]!(late);
-    expect(draft.year_step2b).toBe('2019');
+    expect(draft.year).toBe('2019');
     expect(draft.vehicle_make_list_data).toEqual(makes('Honda').vehicle_make_list_data);
   });
 

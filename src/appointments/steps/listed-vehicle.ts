@@ -1,0 +1,69 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+import carProfile from '@phosphor-icons/core/regular/car-profile.svg';
+import pencilSimple from '@phosphor-icons/core/regular/pencil-simple.svg';
+
+import { cached_list } from '../../core/cached-list';
+import { CommonService } from '../../core/common';
+import type { VehicleChoice } from '../../core/drafts';
+import { use_icons } from '../../core/icons';
+import { vehicle_lists } from '../../vehicles/shared/garage';
+import { VehicleOffer } from '../../vehicles/shared/vehicle-offer';
+
+export interface VehicleWords {
+  question: string;
+  head: string;
+  /** Stands between the member's vehicles and the other ways. */
+  or: string;
+}
+
+/** Offers a member's vehicles; a guest has only the other ways. */
+@Component({
+  selector: 'listed-vehicle',
+  imports: [VehicleOffer],
+  template: `
+    <div class="heading-bar">
+      <h2 class="question">{{ words().question }}</h2>
+    </div>
+    <vehicle-offer
+      [head]="words().head"
+      [or]="words().or"
+      [vehicles]="vehicles()"
+      [loading]="!list?.rows() && !!list?.loading()"
+      [chosen]="vehicle().search_vehicle"
+      (chosenChange)="choose($event)"
+      [other_ways]="other_ways"
+      (other_way)="other_way.emit($event)"
+    />
+  `,
+})
+export class ListedVehicle {
+  readonly vehicle = input.required<VehicleChoice>();
+  readonly words = input.required<VehicleWords>();
+  readonly other_way = output<'choose_vehicle' | 'custom_vehicle'>();
+
+  private readonly common = inject(CommonService);
+  protected readonly list = this.common.signed_in
+    ? cached_list(() => ({
+        list: vehicle_lists.get_subsciber_vehicle_list,
+        action: 'get_subsciber_vehicle_list',
+        send: { data: { subscriber_id: this.common.subscriber_id } },
+        rows: 'vehicle_list_data',
+      }))
+    : undefined;
+  protected readonly vehicles = computed(() =>
+    this.list?.rows()?.map(({ vehicle_value: value, vehicle_display: text }) => ({ value, text })),
+  );
+  protected readonly other_ways = [
+    ['choose_vehicle', 'Choose Vehicle', 'car-profile'],
+    ['custom_vehicle', 'Enter Custom Vehicle', 'pencil-simple'],
+  ] as const;
+
+  constructor() {
+    use_icons({ 'car-profile': carProfile, 'pencil-simple': pencilSimple });
+  }
+
+  protected choose(search_vehicle: string): void {
+    const row = this.vehicles()?.find(({ value }) => value === search_vehicle);
+    if (row) Object.assign(this.vehicle(), { search_vehicle, selected_vehicle: row.text });
+  }
+}

@@ -1,0 +1,57 @@
+import { TestBed } from '@angular/core/testing';
+
+import { ApiService } from '../../core/api';
+import { ContactUsState } from '../../core/drafts';
+import { TypedVehicle } from './typed-vehicle';
+
+const accepted = { ok: true, status: 'success', message: '' };
+
+describe('a typed make', () => {
+  const draft = new ContactUsState();
+  let answers: ((reply: object) => Promise<void>)[];
+  let fields: NodeListOf<HTMLIonInputElement>;
+
+  beforeEach(async () => {
+    answers = [];
+    vi.spyOn(TestBed.inject(ApiService), 'ask').mockImplementation(
+      () =>
+        new Promise((resolve) =>
+          answers.push(async (reply) => {
+            resolve(reply as never);
+            await new Promise((later) => setTimeout(later));
+          }),
+        ),
+    );
+    Object.assign(draft, new ContactUsState());
+    const step = TestBed.createComponent(TypedVehicle);
+    step.componentRef.setInput('vehicle', draft);
+    await step.whenStable();
+    fields = (step.nativeElement as HTMLElement).querySelectorAll('ion-input');
+  });
+
+  function type_make(make: string, leave = true): void {
+    fields[1]!.value = make;
+    fields[1]!.dispatchEvent(new CustomEvent('ionInput'));
+    if (leave) fields[1]!.dispatchEvent(new CustomEvent('ionBlur'));
+  }
+
+  it('counts once the shop has accepted it, and only as it stands', async () => {
+    type_make('Honda');
+    expect(draft.is_custom_vehicle_make_valid).toBe(false);
+    await answers[0]!(accepted);
+    expect(draft.is_custom_vehicle_make_valid).toBe(true);
+    type_make('Hond', false);
+    expect(draft.is_custom_vehicle_make_valid).toBe(false);
+  });
+
+  it.each([
+    ['an answer about the make before', accepted],
+    ['a lost answer', { ok: false, status: 'lost' }],
+    ['a refusal', { ok: false, status: 'invalid', message: 'Not this one' }],
+  ])('is not accepted by %s', async (what, answer) => {
+    type_make('Honda');
+    if (what.includes('before')) type_make('Yugo');
+    await answers[0]!(answer);
+    expect(draft.is_custom_vehicle_make_valid).toBe(false);
+  });
+});

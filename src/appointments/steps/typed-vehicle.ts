@@ -1,0 +1,80 @@
+import { Component, computed, inject, input, OnInit, signal } from '@angular/core';
+import { IonInput } from '@ionic/angular/ion-input';
+
+import { ApiService } from '../../core/api';
+import { CommonService } from '../../core/common';
+import type { VehicleChoice } from '../../core/drafts';
+import { Field } from '../../core/views/field.directive';
+import { year_notice } from './vehicle-ways';
+
+/** Takes a vehicle that is typed in. The shop has to accept its make. */
+@Component({
+  selector: 'typed-vehicle',
+  imports: [Field, IonInput],
+  template: `
+    <h2 class="question">Enter Custom Vehicle</h2>
+    <ion-input
+      field="year"
+      label="Year"
+      labelPlacement="stacked"
+      placeholder="...enter vehicle year"
+      [error]="year_notice()"
+      [(text)]="vehicle().custom_year"
+      (ionBlur)="year_left.set(true)"
+    />
+    <ion-input
+      field="words"
+      label="Make"
+      labelPlacement="stacked"
+      placeholder="...enter vehicle make"
+      autocorrect="on"
+      [error]="make_notice()"
+      [text]="vehicle().custom_make"
+      (textChange)="take_make($event)"
+      (ionBlur)="check_make()"
+    />
+    <ion-input
+      field="words"
+      label="Model"
+      labelPlacement="stacked"
+      placeholder="...enter vehicle model"
+      autocorrect="on"
+      [(text)]="vehicle().custom_model"
+    />
+  `,
+  host: { class: 'section form' },
+})
+export class TypedVehicle implements OnInit {
+  readonly vehicle = input.required<VehicleChoice>();
+
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+
+  protected readonly year_left = signal(false);
+  protected readonly year_notice = computed(() => {
+    const { custom_year } = this.vehicle();
+    // The first digits alone are no year that could be refused.
+    return this.year_left() || custom_year.length === 4 ? year_notice(custom_year, this.common.shop_info) : '';
+  });
+  protected readonly make_notice = signal('');
+
+  ngOnInit(): void {
+    void this.check_make();
+  }
+
+  protected take_make(custom_make: string): void {
+    Object.assign(this.vehicle(), { custom_make, is_custom_vehicle_make_valid: false });
+    this.make_notice.set('');
+  }
+
+  protected async check_make(): Promise<void> {
+    const vehicle = this.vehicle();
+    const { custom_make } = vehicle;
+    if (vehicle.is_custom_vehicle_make_valid || !custom_make.trim()) return;
+    const reply = await this.api.ask('check_vehicle_custom_make', { custom_make }, { own: 'refusals', keep: true });
+    // Only the make that was asked about is accepted, not one that was typed since.
+    if (custom_make !== vehicle.custom_make || reply.status === 'lost' || reply.status === 'left') return;
+    vehicle.is_custom_vehicle_make_valid = reply.status !== 'invalid';
+    this.make_notice.set(reply.status === 'invalid' ? reply.message : '');
+  }
+}

@@ -1,0 +1,34 @@
+import { Component, input, output } from '@angular/core';
+
+import type { VehicleChoice, VehicleWay } from '../../core/drafts';
+import { VehicleTypeChoice } from '../../vehicles/shared/vehicle-type-choice';
+import { ListedVehicle, VehicleWords } from './listed-vehicle';
+import { TypedVehicle } from './typed-vehicle';
+
+/** Asks in one of the three ways which vehicle a request is about. */
+@Component({
+  selector: 'vehicle-step',
+  imports: [ListedVehicle, TypedVehicle, VehicleTypeChoice],
+  template: `
+    @switch (way()) {
+      @case ('select_vehicle') {
+        <listed-vehicle [vehicle]="vehicle()" [words]="words()" (other_way)="other_way.emit($event)" />
+      }
+      @case ('choose_vehicle') {
+        <vehicle-type-choice purpose="request" [vehicle]="vehicle()">
+          <h2 class="question">Choose vehicle</h2>
+        </vehicle-type-choice>
+      }
+      @case ('custom_vehicle') {
+        <typed-vehicle [vehicle]="vehicle()" />
+      }
+    }
+  `,
+})
+export class VehicleStep {
+  readonly way = input.required<VehicleWay>();
+  /** The draft of the request. */
+  readonly vehicle = input.required<VehicleChoice>();
+  readonly words = input.required<VehicleWords>();
+  readonly other_way = output<'choose_vehicle' | 'custom_vehicle'>();
+}

@@ -1,0 +1,58 @@
+import { VehicleChoice, vehicle_ways, VehicleWay } from '../../core/drafts';
+import { kept_list } from '../../core/kept-list';
+import type { ShopInfo } from '../../core/records';
+import { vehicle_lists } from '../../vehicles/shared/garage';
+
+/** What was last heard of the member's vehicles. */
+export function member_vehicles() {
+  return kept_list(vehicle_lists.get_subsciber_vehicle_list).rows() ?? [];
+}
+
+/** Says which years the shop serves, if this one isn't among them. */
+export function year_notice(year: string, { year_res_forms_status, year_res_forms_year }: ShopInfo): string {
+  const oldest = Number(year_res_forms_year) || 0;
+  return year_res_forms_status === '1' && year && Number(year) < oldest
+    ? `Sorry, we only provide services on vehicle year ${year_res_forms_year} or newer.`
+    : '';
+}
+
+/** Whether it is known which vehicle it is. */
+export function is_vehicle_ready(way: VehicleWay, vehicle: VehicleChoice, shop: ShopInfo): boolean {
+  switch (way) {
+    case 'select_vehicle':
+      return member_vehicles().some((row) => row.vehicle_value === vehicle.search_vehicle);
+    case 'choose_vehicle':
+      return !!vehicle.year && !!vehicle.make && !!vehicle.model;
+    case 'custom_vehicle': {
+      const { custom_year, custom_model, is_custom_vehicle_make_valid } = vehicle;
+      return !!custom_year && !year_notice(custom_year, shop) && is_custom_vehicle_make_valid && !!custom_model.trim();
+    }
+  }
+}
+
+/** The way that leads on from the vehicle is the one that counts: what was entered in the others is gone. */
+export function take_vehicle(way: VehicleWay, vehicle: VehicleChoice): void {
+  for (const [other, empty] of Object.entries(vehicle_ways)) {
+    if (other !== way) Object.assign(vehicle, empty());
+  }
+  vehicle.vehicle_option = way;
+}
+
+/** The vehicle as the shop is told of it. */
+export function vehicle_of(vehicle: VehicleChoice): { year: string; make: string; model: string } {
+  if (vehicle.vehicle_option === 'choose_vehicle') {
+    const { year, make, model } = vehicle;
+    return { year, make, model };
+  }
+  if (vehicle.vehicle_option === 'custom_vehicle') {
+    return { year: vehicle.custom_year, make: vehicle.custom_make, model: vehicle.custom_model };
+  }
+  const [year = '', make = '', model = ''] = parts_of(vehicle.selected_vehicle);
+  return { year, make, model };
+}
+
+/** Of "2019/Subaru/Outback", or of "2019 Subaru Outback". */
+function parts_of(name: string): string[] {
+  const parts = name.split('/');
+  return parts.length < 3 ? (/^(\S+) (\S+) (.+)$/.exec(name)?.slice(1) ?? parts) : parts;
+}

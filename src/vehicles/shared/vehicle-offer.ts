@@ -1,0 +1,70 @@
+import { Component, input, model, output } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonList } from '@ionic/angular/ion-list';
+import { IonRadio } from '@ionic/angular/ion-radio';
+import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import caretRight from '@phosphor-icons/core/regular/caret-right.svg';
+
+import { use_icons } from '../../core/icons';
+import { use_styles } from '../../core/styles';
+import { PlaceholderRows } from '../../core/views/placeholder-rows';
+import cars from '../../theme/cars.css';
+
+/** Offers the vehicles that are known, to choose one of them, and below them the other ways to name one. */
+@Component({
+  selector: 'vehicle-offer',
+  imports: [IonIcon, IonItem, IonLabel, IonList, IonRadio, IonRadioGroup, PlaceholderRows],
+  template: `
+    @if (vehicles()?.length) {
+      <div class="section top-module-class">
+        <h2 class="list-head" id="known-vehicles">{{ head() }}</h2>
+        <ion-radio-group
+          aria-labelledby="known-vehicles"
+          [value]="chosen()"
+          (ionChange)="chosen.set($event.detail.value)"
+        >
+          <ion-list role="none">
+            @for (vehicle of vehicles(); track vehicle.value) {
+              <ion-item>
+                <ion-radio labelPlacement="end" justify="start" [value]="vehicle.value">
+                  <span class="card-title">{{ vehicle.text }}</span>
+                </ion-radio>
+              </ion-item>
+            }
+          </ion-list>
+        </ion-radio-group>
+      </div>
+      <h2 class="or">{{ or() }}</h2>
+    } @else if (loading()) {
+      <placeholder-rows />
+    }
+    <ion-list>
+      @for (way of other_ways(); track way[0]) {
+        <ion-item button [detail]="false" (click)="other_way.emit(way[0])">
+          <ion-icon [name]="way[2]" aria-hidden="true" slot="start" />
+          <ion-label
+            ><h2>{{ way[1] }}</h2></ion-label
+          >
+          <ion-icon name="caret-right" aria-hidden="true" slot="end" />
+        </ion-item>
+      }
+    </ion-list>
+  `,
+})
+export class VehicleOffer<Way extends string> {
+  readonly head = input.required<string>();
+  readonly vehicles = input.required<readonly { value: string; text: string }[] | undefined>();
+  readonly loading = input(false);
+  readonly chosen = model.required<string>();
+  /** Stands between the vehicles and the other ways. */
+  readonly or = input.required<string>();
+  readonly other_ways = input.required<readonly (readonly [way: Way, text: string, icon: string])[]>();
+  readonly other_way = output<Way>();
+
+  constructor() {
+    use_icons({ 'caret-right': caretRight });
+    use_styles(cars);
+  }
+}

@@ -1,0 +1,130 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import info from '@phosphor-icons/core/regular/info.svg';
+
+import { ApiService } from '../../core/api';
+import { CommonService } from '../../core/common';
+import type { VehicleType } from '../../core/drafts';
+import { use_icons } from '../../core/icons';
+
+/** A profile needs a vehicle that the data service knows; a request to the shop, one that the shop serves. */
+const sources = {
+  profile: {
+    years: 'vehicle_year_list_array_new',
+    notice: 'v_yearmake_disable_notice_msg_profile_page',
+    makes: 'get_vehicle_make_list_by_carmd_api',
+    models: 'get_vehicle_model_list_by_carmd_api',
+    with_models: { from: 'vehicle_pages' },
+  },
+  request: {
+    years: 'vehicle_year_list',
+    notice: 'v_yearmake_disable_notice_msg_forms_page',
+    makes: 'get_vehicle_make_list_new',
+    models: 'get_vehicle_model_list_new',
+    with_models: {},
+  },
+} as const;
+
+/** Asks for the year, then for a make of that year, then for a model of that make. */
+@Component({
+  selector: 'vehicle-type-choice',
+  imports: [IonIcon, IonSelect, IonSelectOption, IonSpinner],
+  template: `
+    <ng-content />
+    @for (choice of choices(); track choice.label) {
+      <ion-select
+        labelPlacement="stacked"
+        interface="alert"
+        [label]="choice.label"
+        [placeholder]="'..select ' + choice.label.toLowerCase()"
+        [interfaceOptions]="{ header: 'Select ' + choice.label }"
+        [value]="choice.value"
+        (ionChange)="choice.take($event.detail.value)"
+      >
+        @for (row of choice.rows; track row.value) {
+          <ion-select-option [value]="row.value" [disabled]="!!row.is_disable">{{ row.display }}</ion-select-option>
+        }
+      </ion-select>
+    }
+    @if (loads()) {
+      <ion-spinner aria-label="Loading" />
+    }
+    @if (notice(); as notice) {
+      <p class="remark">
+        <ion-icon name="info" aria-hidden="true" /><span>{{ notice }}</span>
+      </p>
+    }
+  `,
+  host: { class: 'section form' },
+})
+export class VehicleTypeChoice {
+  /** The draft that takes the choice. */
+  readonly vehicle = input.required<VehicleType>();
+  readonly purpose = input.required<keyof typeof sources>();
+
+  private readonly common = inject(CommonService);
+  private readonly api = inject(ApiService);
+
+  private readonly source = computed(() => sources[this.purpose()]);
+  protected readonly notice = computed(() => this.common.shop_info[this.source().notice]);
+  protected readonly choices = computed(() => {
+    const vehicle = this.vehicle();
+    const year = {
+      label: 'Year',
+      value: vehicle.year,
+      rows: this.common.shop_info[this.source().years] ?? [],
+      take: (value: string) => this.take_year(value),
+    };
+    const make = {
+      label: 'Make',
+      value: vehicle.make,
+      rows: vehicle.vehicle_make_list_data,
+      take: (value: string) => this.take_make(value),
+    };
+    const model = {
+      label: 'Model',
+      value: vehicle.model,
+      rows: vehicle.vehicle_model_list_data,
+      take: (value: string) => void (vehicle.model = value),
+    };
+    return [year, ...(make.rows.length ? [make] : []), ...(model.rows.length ? [model] : [])];
+  });
+  protected readonly loads = computed(() => {
+    const { year, make, vehicle_make_list_data, vehicle_model_list_data } = this.vehicle();
+    return (year && !vehicle_make_list_data.length) || (make && !vehicle_model_list_data.length);
+  });
+
+  constructor() {
+    use_icons({ info });
+  }
+
+  private async take_year(vehicle_year: string): Promise<void> {
+    const vehicle = this.vehicle();
+    // The field also tells of a value that it was given.
+    if (vehicle_year === vehicle.year) return;
+    Object.assign(vehicle, { year: vehicle_year, make: '', model: '' });
+    Object.assign(vehicle, { vehicle_make_list_data: [], vehicle_model_list_data: [] });
+    const reply = await this.api.ask(this.source().makes, { year_data: { vehicle_year } }, { keep: true });
+    // Another year has been chosen meanwhile.
+    if (vehicle_year !== vehicle.year) return;
+    if (reply.ok && reply.vehicle_make_list_data.length) vehicle.vehicle_make_list_data = reply.vehicle_make_list_data;
+    else vehicle.year = '';
+  }
+
+  private async take_make(vehicle_make: string): Promise<void> {
+    const vehicle = this.vehicle();
+    if (vehicle_make === vehicle.make) return;
+    Object.assign(vehicle, { make: vehicle_make, model: '', vehicle_model_list_data: [] });
+    const { models, with_models } = this.source();
+    const vehicle_year = vehicle.year;
+    const vehicle_make_data = { vehicle_make, vehicle_year, ...with_models };
+    const reply = await this.api.ask(models, { vehicle_make_data }, { keep: true });
+    if (vehicle_make !== vehicle.make || vehicle_year !== vehicle.year) return;
+    if (reply.ok && reply.vehicle_model_list_data.length)
+      vehicle.vehicle_model_list_data = reply.vehicle_model_list_data;
+    else vehicle.make = '';
+  }
+}

@@ -85,7 +85,7 @@ test('misses no row after the reload of kept rows was lost', async () => {
   await server.last.answer(lost);
   expect(ids(again)).toEqual(numbers(1, 20));
   void again.next();
-  expect(server.last).toMatchObject({ page: 2, is_background_load: true });
+  expect(server.last).toMatchObject({ page: 3, is_background_load: true });
   await server.last.answer(page(1, 30, false));
   expect(ids(again)).toEqual(numbers(1, 30));
 });
@@ -177,8 +177,8 @@ describe('a row that was taken out', () => {
     const [first, second, , fourth] = list.rows()!;
     const put_back = [first, second, fourth].map((row) => list.remove(row!));
     void list.next();
-    // The server has one less on its first page too, so going on at the second one would leave a row out.
-    expect(server.last).toMatchObject({ page: 1, is_background_load: true });
+    // The server has one less on its first page too, so the second one alone would leave a row out.
+    expect(server.last).toMatchObject({ page: 2, is_background_load: true });
     await server.last.answer({ coupon_list_data: [{ id: 3 }, { id: 5 }, { id: 6 }], is_more_coupon: false });
     for (const undo of put_back) undo();
     expect(ids(list)).toEqual(numbers(1, 6));
@@ -203,5 +203,24 @@ describe('a row that was taken out', () => {
     expect(ids(next_visit)).toEqual([2, 3]);
     put_back();
     expect(ids(next_visit)).toEqual([1, 2, 3]);
+  });
+
+  test.each([
+    ['stays out of answers that come before the server has taken the change', true, [1, 3]],
+    ['is there again in the answer after a refusal', false, [1, 2, 3]],
+  ])('%s', async (_what, is_saved, shown) => {
+    const list = open_list();
+    await server.last.answer(page(1, 3));
+    let answer!: (is_saved: boolean) => void;
+    const saved = new Promise<boolean>((resolve) => (answer = resolve));
+    kept_list(paged.list).change((rows) => rows.filter(({ id }) => Number(id) !== 2), saved);
+    void list.reload();
+    await server.last.answer(page(1, 3));
+    expect(ids(list)).toEqual([1, 3]);
+    void list.reload();
+    answer(is_saved);
+    await saved;
+    await server.last.answer(page(1, 3));
+    expect(ids(list)).toEqual(shown);
   });
 });

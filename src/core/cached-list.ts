@@ -78,7 +78,7 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
     // A refresh under way decides where the list goes on.
     if (kept.loading()) await kept.loaded;
     if (kept.loading() || !kept.more()) return;
-    await (kept.uneven ? this.load(kept.page, true) : this.load(kept.next_page, false));
+    await this.load(kept.next_page, kept.uneven);
   }
 
   /** Edits the rows: a coupon used, a message read. */
@@ -111,13 +111,14 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
     const sent: unknown = fields[config.rows];
     const come = Array.isArray(sent) ? (sent as Row[]) : [];
     const old = page === 1 || is_background_load ? [] : (kept.rows() ?? []);
-    kept.rows.set(each_once(kept.with_edits([...old, ...come]), kept.id));
+    const edited = kept.with_edits([...old, ...come]);
+    kept.rows.set(each_once(edited, kept.id));
+    kept.uneven = edited.length < old.length + come.length;
     // Without a row there is nothing to go on from, whatever the server says.
     kept.more.set(!!config.more && !!fields[config.more] && come.length > 0);
     kept.rest.set(reply);
     kept.page = page;
     kept.next_page = Number((reply as { next_page?: Numeric }).next_page) || page + 1;
-    kept.uneven = false;
   }
 }
 

@@ -28,21 +28,32 @@ export class Kept<Value> {
   readonly loading = signal(false);
   /** Number of the newest request; older ones don't count any more. */
   request = 0;
-  /** Made since that request was sent: its answer doesn't know of them yet. */
-  private edits: Edit<Value>[] = [];
+  /** The answers to come don't know of these yet: they were made since the newest request, or the server is being told. */
+  private edits = new Set<Edit<Value>>();
+  private readonly on_their_way = new Set<Edit<Value>>();
   private is_outdated = false;
 
   begin_request(): number {
-    this.edits = [];
+    this.edits = new Set(this.on_their_way);
     this.is_outdated = false;
     this.loading.set(true);
     return ++this.request;
   }
 
-  /** Edits the value. An answer that is on its way gets the same edit, so it must do no harm when it comes twice. */
-  change(edit: Edit<Value>): void {
-    this.edits.push(edit);
+  /**
+   * Edits the value. An answer that is on its way gets the same edit, so it must do no harm when it comes twice. With
+   * `saved`, which tells whether the server has taken the edit, so does every answer that is asked for until then; one
+   * that comes after a refusal shows things as they are.
+   */
+  change(edit: Edit<Value>, saved?: Promise<boolean>): void {
+    this.edits.add(edit);
     this.value.update((value) => value && edit(value));
+    if (!saved) return;
+    this.on_their_way.add(edit);
+    void saved.then((is_saved) => {
+      this.on_their_way.delete(edit);
+      if (!is_saved) this.edits.delete(edit);
+    });
   }
 
   /** What is kept isn't true any more, nor is what is on its way. Whoever opens it next waits for a new answer. */
@@ -57,7 +68,7 @@ export class Kept<Value> {
   }
 
   with_edits(value: Value): Value {
-    return this.edits.reduce((edited, edit) => edit(edited), value);
+    return [...this.edits].reduce((edited, edit) => edit(edited), value);
   }
 }
 
@@ -77,11 +88,17 @@ export class KeptList<Row> extends Kept<Row[]> {
   loaded: Promise<void> = Promise.resolve();
   /** Where the list stood when one of its rows was opened. */
   place = 0;
-  /** The rows don't end where the server's page ends, so going on there would leave some out. */
+  /** The rows don't end where the server's page ends: whoever goes on asks for them all, so that none is left out. */
   uneven = false;
 
   constructor(readonly id: (row: Row) => unknown) {
     super();
+  }
+
+  override change(edit: Edit<Row[]>, saved?: Promise<boolean>): void {
+    const before = this.rows()?.length ?? 0;
+    super.change(edit, saved);
+    if ((this.rows()?.length ?? 0) < before) this.uneven = true;
   }
 
   change_row(id: unknown, edit: (row: Row) => Row): void {
@@ -96,7 +113,6 @@ export class KeptList<Row> extends Kept<Row[]> {
     const before = new Set(names.slice(0, Math.max(at, 0)));
     const after = new Set(names.slice(at + 1));
     this.change((rows) => rows.filter((other) => name(other) !== name(row)));
-    this.uneven = true;
     if (at < 0) return () => undefined;
     return () =>
       this.change((rows) => {

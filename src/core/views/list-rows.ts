@@ -35,7 +35,7 @@ export class RowOf<Row> {
   imports: [EmptyState, IonButton, IonList, ListEnd, NgTemplateOutlet, PlaceholderRows, Run],
   template: `
     @if (list().rows(); as rows) {
-      @if (rows.length) {
+      @if (rows.length || list().more()) {
         <ion-list [class]="look()" [lines]="look().includes('strip') ? 'none' : undefined">
           @for (row of rows; track list().id(row) || row) {
             <ng-container *ngTemplateOutlet="draw(); context: { $implicit: row }" />

@@ -19,7 +19,7 @@ import { use_icons } from '../core/icons';
 import { AppSheet } from '../core/views/app-sheet';
 import { explainers } from './explainers';
 import { NumberedSteps } from './numbered-steps';
-import { OfferCard } from './offer-card';
+import { OfferCard } from './shared/offer-card';
 
 /** Draws the dialogs that explain the app, a program of the shop or a field. */
 @Component({

@@ -1,22 +1,9 @@
-import type { EventsService } from '../core/events';
-import type { ProgramModuleData, ShopInfo } from '../core/records';
+import type { ShopInfo } from '../core/records';
+import { birthday_offer, Offer, referral_offer } from './shared/program-offers';
 
 export interface Step {
   title: string;
   text?: string;
-}
-
-/** A program's current offer, below the explanation of the program. */
-export interface Offer {
-  program: (shop: ShopInfo) => ProgramModuleData | undefined;
-  icon: string;
-  /** The fields that hold the headline, the line below it and the small print. */
-  fields?: readonly ('coupon_amt' | 'title' | 'sub_title' | 'description')[];
-  /** Shown whether or not the program is on. */
-  always?: true;
-  /** Without a picture the offer is only named. */
-  needs_picture?: true;
-  open_terms?: (events: EventsService) => void;
 }
 
 export interface Explainer {
@@ -75,11 +62,7 @@ export const explainers: Record<string, Explainer> = {
       { title: 'Open Your Gift', text: "We'll email you a gift on your birthday" },
       { title: 'Enjoy', text: 'Thanks for letting us be a part of your special day' },
     ],
-    offer: {
-      program: (shop) => shop.birthday_coupon_data,
-      icon: 'star',
-      open_terms: (events) => events.publish('OPEN_MODEL:birthday_terms'),
-    },
+    offer: birthday_offer,
   },
   HowTextClubWorkPage: {
     title: 'How Text Club Works?',
@@ -119,12 +102,7 @@ export const explainers: Record<string, Explainer> = {
       { title: 'Share Gift Codes With Friends', text: "We'll let you know when they activate your gift codes" },
       { title: 'Get Rewarded', text: "When your friends visit we'll send YOU this reward!" },
     ],
-    offer: {
-      program: (shop) => shop.referral_reward_coupon,
-      icon: 'users-three',
-      always: true,
-      open_terms: (events) => events.publish('OPEN_MODEL:referralreward_terms'),
-    },
+    offer: { ...referral_offer, always: true },
   },
   HowReviewWorksPage: {
     title: 'How Reviews Work',

@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { CommonService } from '../core/common';
 import type { ProgramModuleData, ShopInfo } from '../core/records';
 import { explainers } from './explainers';
-import { OfferCard } from './offer-card';
+import { OfferCard } from './shared/offer-card';
 
 const program: ProgramModuleData = { status: '1', header: 'Our offer', coupon_amt: '$15', module_image: 'gift.svg' };
 const terms = '*Subject to change. Terms Apply';

@@ -2,9 +2,9 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 
-import { CommonService } from '../core/common';
-import { EventsService } from '../core/events';
-import type { Offer } from './explainers';
+import { CommonService } from '../../core/common';
+import { EventsService } from '../../core/events';
+import type { Offer } from './program-offers';
 
 /** What a program gives at present, with the way to its terms. A program that is off offers nothing. */
 @Component({

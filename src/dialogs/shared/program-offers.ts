@@ -1,0 +1,27 @@
+import type { EventsService } from '../../core/events';
+import type { ProgramModuleData, ShopInfo } from '../../core/records';
+
+/** What a program offers at present, and how its card shows it. */
+export interface Offer {
+  program: (shop: ShopInfo) => ProgramModuleData | undefined;
+  icon: string;
+  /** The fields that hold the headline, the line below it and the small print. */
+  fields?: readonly ('coupon_amt' | 'title' | 'sub_title' | 'description')[];
+  /** Shown whether or not the program is on. */
+  always?: true;
+  /** Without a picture the offer is only named. */
+  needs_picture?: true;
+  open_terms?: (events: EventsService) => void;
+}
+
+export const birthday_offer: Offer = {
+  program: (shop) => shop.birthday_coupon_data,
+  icon: 'star',
+  open_terms: (events) => events.publish('OPEN_MODEL:birthday_terms'),
+};
+
+export const referral_offer: Offer = {
+  program: (shop) => shop.referral_reward_coupon,
+  icon: 'users-three',
+  open_terms: (events) => events.publish('OPEN_MODEL:referralreward_terms'),
+};

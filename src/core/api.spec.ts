@@ -70,6 +70,8 @@ describe('asking the server', () => {
     ['a success', { status: 'success', message: '' }, undefined, {}, 'success', [], []],
     ['a refusal', refused, undefined, {}, 'error', ['Not now'], []],
     ['a refusal that the page deals with', refused, undefined, { own: ['error'] }, 'error', [], []],
+    ['a refusal that the page puts in its own words', refused, undefined, { own: 'words' }, 'error', [], []],
+    ['an account that is gone, whatever the words', unknown, undefined, { own: 'words' }, 'left', [], ['Who?']],
     ['no answer', null, undefined, {}, 'lost', [], []],
     ['no answer to what was sent', null, undefined, { kind: 'save' }, 'lost', [connection_lost], []],
     ['an account that is gone', unknown, undefined, {}, 'left', [], ['Who?']],

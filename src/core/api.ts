@@ -33,9 +33,9 @@ export interface AskOptions {
   overlay?: boolean;
   /**
    * Statuses that the caller deals with, or every refusal: nothing is said then, and "member_not_found" doesn't end the
-   * session.
+   * session. With "words" it does: the caller only says in another way what was refused.
    */
-  own?: readonly string[] | 'refusals';
+  own?: readonly string[] | 'refusals' | 'words';
   /** The answer is wanted also when its page has been left. */
   keep?: boolean;
   /** Asks in the name of a session that isn't the device's own. */
@@ -64,7 +64,10 @@ export class ApiService {
     options: AskOptions = {},
   ): Promise<Answer<Actions[A]['reply']>> {
     const { kind = 'load', overlay, own = [], keep = kind === 'behind' } = options;
-    const is_own = (status: string) => (own === 'refusals' ? status !== 'lost' : own.includes(status));
+    const is_own = (status: string) => {
+      if (typeof own === 'object') return own.includes(status);
+      return status !== 'lost' && (own === 'refusals' || status !== 'member_not_found');
+    };
     const customer_waits = kind === 'save' || (overlay && kind !== 'behind');
     const { session_number, page_number } = this.common;
     const request = this.common.next_request();

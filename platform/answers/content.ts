@@ -1,4 +1,5 @@
-import { type Answers, success } from '../contract.ts';
+import { type Answers, refuse, success } from '../contract.ts';
+import { services, specials, team } from '../samples/presentation.ts';
 
 const questions: [question: string, html: string][] = [
   [
@@ -18,7 +19,30 @@ const questions: [question: string, html: string][] = [
   ],
 ];
 
+const page_size = 10;
+
 export const content: Answers = {
   get_autofaq: () =>
     success({ faq_list_data: questions.map(([question, html], at) => ({ id: `${at + 1}`, question, html })) }),
+
+  get_autoteam: () => success({ team_list_data: team }),
+  get_auto_services: () => success({ auto_services_data: services }),
+
+  get_specials_list({ page = 1, is_background_load }) {
+    const end = page * page_size;
+    return success({
+      specialslist_data: specials.slice(is_background_load ? 0 : end - page_size, end),
+      is_more_specials: specials.length > end,
+      next_page: page + 1,
+    });
+  },
+  get_special_for_print({ special_details: { special_id } }) {
+    const special = specials.find((special) => special.special_id === special_id);
+    if (!special) return refuse('Sorry! This special has ended.');
+    return success({ specials_print_data: { ...special, special_image_src: special.special_image_url } });
+  },
+  special_send_to_phone({ send_to_phone_data: { cellphone, visitor_email } }) {
+    if (!cellphone && !visitor_email) return refuse('Please enter a phone number or an email address.');
+    return success({}, 'The special is on its way.');
+  },
 };

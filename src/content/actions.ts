@@ -33,12 +33,86 @@ export interface ReviewItem {
   review_reply_content: string;
 }
 
+/** One of the shop's staff; what a member of staff doesn't show is empty. */
+export interface TeamMember {
+  id: string;
+  firstname: string;
+  lastname: string;
+  member_image: string;
+  staff_img_title: string;
+  staff_img_alt: string;
+  vcard_url: string;
+  title: string;
+  certification: string;
+  publicphone: string;
+  publicemail: string;
+  /** In the shop's own markup. */
+  staff_bio: string;
+}
+
+/** What a special offers, as texts for display. */
+export interface OfferWords {
+  specl_amt: string;
+  special_title: string;
+  sub_title: string;
+  expire_date: string;
+  final_term_list: string;
+  /** For the shop's staff. */
+  promo_code: string;
+  image_alt: string;
+  image_title: string;
+}
+
+export interface Special extends OfferWords {
+  special_id: string;
+  /** "null" when there is none. */
+  special_image_url: string;
+  /** "0": it isn't sent to phones. */
+  enable_sendtophone: string;
+}
+
+export interface AutoService {
+  id: string;
+  service_data: {
+    service_name: string;
+    /** In the shop's own markup. */
+    service_content: string;
+    image_src: string;
+    image_title: string;
+    image_alt: string;
+    display_image_when_collapsed: Numeric;
+    display_image_when_expanded: Numeric;
+    read_more_url: string;
+  };
+  service_special_data?: Special | '';
+}
+
 declare module '../core/actions' {
   interface Actions {
     get_autofaq: { send: null; reply: { faq_list_data: FaqItem[] } };
+    get_autoteam: { send: null; reply: { team_list_data: TeamMember[] } };
+    get_auto_services: { send: null; reply: { auto_services_data: AutoService[] } };
+
+    get_specials_list: {
+      send: { page?: number; is_background_load?: boolean };
+      reply: { specialslist_data: Special[]; is_more_specials: boolean; next_page: Numeric };
+    };
+    get_special_for_print: {
+      send: { special_details: { special_id: string } };
+      reply: { specials_print_data: OfferWords & { special_image_src: string } };
+    };
+    special_send_to_phone: {
+      send: { send_to_phone_data: { special_id: string; visitor_email: string; cellphone: string } };
+      reply: unknown;
+    };
   }
 }
 
 export const action_kinds: ActionKinds = {
   get_autofaq: 'read',
+  get_autoteam: 'read',
+  get_auto_services: 'read',
+  get_specials_list: 'open',
+  get_special_for_print: 'open',
+  special_send_to_phone: 'open',
 };

@@ -1,10 +1,21 @@
 import { page, PageRow, unbuilt } from '../core/page-row';
 
 export const pages: readonly PageRow[] = [
-  page('faq', 'FaqPage', unbuilt, { access: 'open', back: 'home' }),
-  page('our-team', 'OurTeamPage', unbuilt, { access: 'open', back: 'home' }),
-  page('our-services', 'OurServicesPage', unbuilt, { access: 'open', back: 'home' }),
-  page('online-specials', 'OnlineSpecialsPage', unbuilt, { access: 'open', bar: 'specialmenu', back: 'home' }),
+  page('faq', 'FaqPage', async () => (await import('./faq.page')).FaqPage, { access: 'open', back: 'home' }),
+  page('our-team', 'OurTeamPage', async () => (await import('./our-team.page')).OurTeamPage, {
+    access: 'open',
+    back: 'home',
+  }),
+  page('our-services', 'OurServicesPage', async () => (await import('./our-services.page')).OurServicesPage, {
+    access: 'open',
+    back: 'home',
+  }),
+  page(
+    'online-specials',
+    'OnlineSpecialsPage',
+    async () => (await import('./online-specials.page')).OnlineSpecialsPage,
+    { access: 'open', bar: 'specialmenu', back: 'home' },
+  ),
   page('review-form-step1', 'ReviewFormStep1Page', unbuilt, { access: 'open', form: true }),
   page('review-form-step2', 'ReviewFormStep2Page', unbuilt, { access: 'open', form: true }),
   page('review-form-step3', 'ReviewFormStep3Page', unbuilt, { access: 'open', form: true }),

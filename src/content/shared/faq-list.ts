@@ -7,7 +7,9 @@ import { cached_list } from '../../core/cached-list';
 import { use_icons } from '../../core/icons';
 import { list_of } from '../../core/kept-list';
 import { ServerHtml } from '../../core/server-html';
+import { use_styles } from '../../core/styles';
 import { ListRows } from '../../core/views/list-rows';
+import shop from '../../theme/shop.css';
 import type { FaqItem } from '../actions';
 
 const faqs = list_of<FaqItem>('faq_list_data');
@@ -17,7 +19,7 @@ const faqs = list_of<FaqItem>('faq_list_data');
   selector: 'faq-list',
   imports: [IonIcon, ListRows, ServerHtml],
   template: `
-    <list-rows [list]="list" none="No FAQ added at this time.">
+    <list-rows [list]="list" none="No FAQ added at this time." [in_columns]="true">
       <ng-template let-faq>
         <div class="fold" role="listitem">
           <details name="faq">
@@ -43,6 +45,7 @@ export class FaqList {
   }));
 
   constructor() {
+    use_styles(shop);
     use_icons({ 'minus-square': minusSquare, 'plus-square': plusSquare });
   }
 

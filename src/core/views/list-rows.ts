@@ -36,11 +36,15 @@ export class RowOf<Row> {
   template: `
     @if (list().rows(); as rows) {
       @if (rows.length || list().more()) {
-        <ion-list [class]="look()" [lines]="look().includes('strip') ? 'none' : undefined">
-          @for (row of rows; track list().id(row) || row) {
-            <ng-container *ngTemplateOutlet="draw(); context: { $implicit: row }" />
-          }
-        </ion-list>
+        @if (in_columns()) {
+          <div class="columns">
+            @for (half of halves(rows); track $index) {
+              <ng-container *ngTemplateOutlet="part; context: { $implicit: half }" />
+            }
+          </div>
+        } @else {
+          <ng-container *ngTemplateOutlet="part; context: { $implicit: rows }" />
+        }
         @if (list().more()) {
           @if (by_button() || list().failed()) {
             <ion-button fill="clear" expand="block" [run]="() => list().next()">Show More</ion-button>
@@ -56,6 +60,13 @@ export class RowOf<Row> {
     } @else {
       <placeholder-rows [look]="look()" />
     }
+    <ng-template #part let-rows>
+      <ion-list [class]="look()" [lines]="look().includes('strip') ? 'none' : undefined">
+        @for (row of rows; track list().id(row) || row) {
+          <ng-container *ngTemplateOutlet="draw(); context: { $implicit: row }" />
+        }
+      </ion-list>
+    </ng-template>
   `,
 })
 export class ListRows<Row> {
@@ -67,6 +78,13 @@ export class ListRows<Row> {
   readonly by_button = input(false);
   /** Style classes of the list, such as "strip" or "dated". */
   readonly look = input('');
+  /** Where there is room the second half of the rows stands beside the first. */
+  readonly in_columns = input(false);
 
   protected readonly draw = contentChild.required<TemplateRef<{ $implicit: Row }>>(TemplateRef);
+
+  protected halves(rows: Row[]): Row[][] {
+    const half = Math.ceil(rows.length / 2);
+    return [rows.slice(0, half), rows.slice(half)].filter((rows) => rows.length);
+  }
 }

@@ -1,5 +1,9 @@
+import type { ReviewItem, ReviewTotals } from '../../src/content/actions.ts';
 import { type Answers, refuse, success } from '../contract.ts';
+import { in_days, slashed } from '../dates.ts';
 import { services, specials, team } from '../samples/presentation.ts';
+import { review_form, reviews } from '../samples/reviews.ts';
+import { state_of, type World } from '../world.ts';
 
 const questions: [question: string, html: string][] = [
   [
@@ -20,6 +24,9 @@ const questions: [question: string, html: string][] = [
 ];
 
 const page_size = 10;
+
+const reviews_of = state_of<World, ReviewItem[]>(reviews);
+const star_names = ['one', 'two', 'three', 'four', 'five'];
 
 export const content: Answers = {
   get_autofaq: () =>
@@ -44,5 +51,64 @@ export const content: Answers = {
   special_send_to_phone({ send_to_phone_data: { cellphone, visitor_email } }) {
     if (!cellphone && !visitor_email) return refuse('Please enter a phone number or an email address.');
     return success({}, 'The special is on its way.');
+  },
+
+  get_review_list({ page = 1, is_background_load }, { world }) {
+    const all = reviews_of(world);
+    const end = page * page_size;
+    const by_stars = star_names.map((name, at) => [
+      `total_star_${name}`,
+      all.filter(({ rating_point }) => Math.round(Number(rating_point)) === at + 1).length,
+    ]);
+    const friends = all.filter(({ refer_friend }) => refer_friend === 'Yes').length;
+    return success({
+      total_star_data: {
+        ...(Object.fromEntries(by_stars) as ReviewTotals),
+        is_show_percentage: true,
+        testimonial_percentage_data: Math.round((100 * friends) / all.length),
+      },
+      total_review_count: all.length,
+      review_stars: '',
+      review_star_html: '4.3+out+of+5+stars',
+      reviewlist_data: all.slice(is_background_load ? 0 : end - page_size, end),
+      is_more_review: all.length > end,
+      next_page: page + 1,
+    });
+  },
+  get_review_form_setting: (_send, { world }) =>
+    success({
+      review_form_setting: {
+        ...review_form,
+        review_coupon_data: world.shop.details('0').shop_info?.review_coupon_data,
+      },
+    }),
+  save_review_form({ review_data }, { world }) {
+    const { name, review_title, review_email } = review_data;
+    if (!name.trim() || !review_title.trim() || !review_email.includes('@')) {
+      return refuse('Please fill up all required fields');
+    }
+    const stars = Number(review_data.review_star);
+    const all = reviews_of(world);
+    all.unshift({
+      ...all[0]!,
+      id: `review-${all.length + 1}`,
+      rating_point: stars,
+      full_star_data: Math.floor(stars),
+      half_star_data: stars % 1 ? '5' : '',
+      black_star_count: Math.floor(5 - stars),
+      star_count_data: review_data.review_star,
+      review_days_ago: '0',
+      review_date: slashed(in_days(0)),
+      review_title,
+      category: review_data.review_category,
+      post_as: review_data.post_as === 'name' ? name.replace(/(\S)\S*$/, '$1.') : 'Anonymous',
+      city: review_data.city,
+      state: review_data.state,
+      review_massege: review_data.review_message,
+      refer_friend: review_data.refer_friend,
+      review_reply_status: '0',
+      customer_avtar: '',
+    });
+    return success({}, 'Thank you for your review!');
   },
 };

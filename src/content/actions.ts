@@ -1,5 +1,5 @@
 import type { ActionKinds } from '../core/actions';
-import type { Flag, Numeric } from '../core/records';
+import type { Flag, Numeric, ProgramModuleData, Truth } from '../core/records';
 
 export interface FaqItem {
   id: string;
@@ -31,6 +31,50 @@ export interface ReviewItem {
   third_party?: { name: string; url: string; image_url: string; img_alt: string; img_title: string };
   review_reply_status: Flag;
   review_reply_content: string;
+  /** The reviewer's picture. */
+  customer_avtar?: string;
+}
+
+/** How many reviews gave how many stars, and what they come to. */
+export interface ReviewTotals extends Partial<
+  Record<`total_star_${'one' | 'two' | 'three' | 'four' | 'five'}`, Numeric>
+> {
+  is_show_percentage?: Truth;
+  /** The customers who would refer the shop to friends, of a hundred. */
+  testimonial_percentage_data?: Numeric;
+}
+
+/** A site outside where customers review the shop. */
+export interface ReviewSite {
+  localprofile_id: Numeric;
+  localprofile_url: string;
+  name: string;
+  image_url: string;
+}
+
+export interface ReviewFormSetting {
+  review_coupon_data?: ProgramModuleData;
+  thirdPartyTestimonial?: ReviewSite[] | '';
+  /** The services that a review can be about. */
+  testimonialcategory?: { service_name: string }[] | '';
+  /** "1": the customer reviews the shop on an outside site first. */
+  review_form_settings_data?: { two_step_review: Flag };
+}
+
+export interface ReviewData {
+  name: string;
+  post_as: string;
+  third_party: string;
+  review_star: string;
+  city: string;
+  state: string;
+  review_title: string;
+  review_category: string;
+  review_message: string;
+  review_email: string;
+  term: string;
+  refer_friend: 'Yes' | 'No';
+  ronumber: string;
 }
 
 /** One of the shop's staff; what a member of staff doesn't show is empty. */
@@ -101,6 +145,22 @@ declare module '../core/actions' {
       send: { special_details: { special_id: string } };
       reply: { specials_print_data: OfferWords & { special_image_src: string } };
     };
+    get_review_list: {
+      send: { page?: number; is_background_load?: boolean };
+      reply: {
+        total_star_data: ReviewTotals;
+        total_review_count: Numeric;
+        /** Markup, written as form values. */
+        review_stars: string;
+        review_star_html: string;
+        reviewlist_data: ReviewItem[];
+        is_more_review: boolean;
+        next_page: Numeric;
+      };
+    };
+    get_review_form_setting: { send: null; reply: { review_form_setting: ReviewFormSetting } };
+    /** Names the message with which the shop thanks a member. */
+    save_review_form: { send: { review_data: ReviewData }; reply: { message_id?: string } };
     special_send_to_phone: {
       send: { send_to_phone_data: { special_id: string; visitor_email: string; cellphone: string } };
       reply: unknown;
@@ -115,4 +175,7 @@ export const action_kinds: ActionKinds = {
   get_specials_list: 'open',
   get_special_for_print: 'open',
   special_send_to_phone: 'open',
+  get_review_list: 'open',
+  get_review_form_setting: 'read',
+  save_review_form: 'open',
 };

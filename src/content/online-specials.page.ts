@@ -17,7 +17,7 @@ const specials = list_of<Special>('specialslist_data', ({ special_id }) => speci
   template: `
     <app-page title="Specials" look="on-cover" [refresh]="() => list.reload()">
       <list-rows [list]="list" none="No active specials" look="columns">
-        <special-card *row="let special of list" [special]="special" title="Online Specials" />
+        <special-card role="listitem" *row="let special of list" [special]="special" title="Online Specials" />
       </list-rows>
     </app-page>
   `,

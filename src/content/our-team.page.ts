@@ -17,11 +17,7 @@ const team = list_of<TeamMember>('team_list_data');
   template: `
     <app-page title="Team" [refresh]="() => list.reload()">
       <list-rows [list]="list" none="No Staff added at this time." look="sections">
-        <staff-card
-          *row="let member of list"
-          [member]="member"
-          [class.top-module-class]="member === list.rows()![0]"
-        />
+        <staff-card *row="let member of list" [member]="member" [class.top-module-class]="member === list.rows()![0]" />
       </list-rows>
     </app-page>
   `,

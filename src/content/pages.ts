@@ -1,4 +1,4 @@
-import { page, PageRow, unbuilt } from '../core/page-row';
+import { page, PageRow } from '../core/page-row';
 
 export const pages: readonly PageRow[] = [
   page('faq', 'FaqPage', async () => (await import('./faq.page')).FaqPage, { access: 'open', back: 'home' }),
@@ -16,10 +16,39 @@ export const pages: readonly PageRow[] = [
     async () => (await import('./online-specials.page')).OnlineSpecialsPage,
     { access: 'open', bar: 'specialmenu', back: 'home' },
   ),
-  page('review-form-step1', 'ReviewFormStep1Page', unbuilt, { access: 'open', form: true }),
-  page('review-form-step2', 'ReviewFormStep2Page', unbuilt, { access: 'open', form: true }),
-  page('review-form-step3', 'ReviewFormStep3Page', unbuilt, { access: 'open', form: true }),
-  page('review-form-step4', 'ReviewFormStep4Page', unbuilt, { access: 'open', form: true }),
-  page('review-form-step5', 'ReviewFormStep5Page', unbuilt, { access: 'open', form: true }),
-  page('reviews', 'ReviewsPage', unbuilt, { access: 'open', bar: 'reviewmenu', back: 'home' }),
+  page(
+    'review-form-step1',
+    'ReviewFormStep1Page',
+    async () => (await import('./reviews/review-sites.page')).ReviewFormStep1Page,
+    { access: 'open', form: true },
+  ),
+  page(
+    'review-form-step2',
+    'ReviewFormStep2Page',
+    async () => (await import('./reviews/review-name.page')).ReviewFormStep2Page,
+    { access: 'open', form: true },
+  ),
+  page(
+    'review-form-step3',
+    'ReviewFormStep3Page',
+    async () => (await import('./reviews/review-site.page')).ReviewFormStep3Page,
+    { access: 'open', form: true },
+  ),
+  page(
+    'review-form-step4',
+    'ReviewFormStep4Page',
+    async () => (await import('./reviews/review-rating.page')).ReviewFormStep4Page,
+    { access: 'open', form: true },
+  ),
+  page(
+    'review-form-step5',
+    'ReviewFormStep5Page',
+    async () => (await import('./reviews/review-email.page')).ReviewFormStep5Page,
+    { access: 'open', form: true },
+  ),
+  page('reviews', 'ReviewsPage', async () => (await import('./reviews/reviews.page')).ReviewsPage, {
+    access: 'open',
+    bar: 'reviewmenu',
+    back: 'home',
+  }),
 ];

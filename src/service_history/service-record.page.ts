@@ -94,8 +94,7 @@ export class ServiceRecordPage extends VisitPage {
   }
 
   protected write_review(): Promise<boolean> {
-    this.common.reviewFormData.review_ronumber = this.ronumber();
-    return this.pages.start_wizard('/review-form-step1');
+    return this.pages.start_wizard('/review-form-step1', { ronumber: this.ronumber() });
   }
 
   protected async tag(): Promise<void> {

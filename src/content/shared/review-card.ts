@@ -6,7 +6,7 @@ import arrowSquareOut from '@phosphor-icons/core/regular/arrow-square-out.svg';
 import checkSquare from '@phosphor-icons/core/regular/check-square.svg';
 import userCircle from '@phosphor-icons/core/regular/user-circle.svg';
 
-import { CommonService } from '../../core/common';
+import { CommonService, to_count } from '../../core/common';
 import { use_icons } from '../../core/icons';
 import { openLink } from '../../core/open-link';
 import type { ReviewItem } from '../actions';
@@ -21,11 +21,17 @@ import { StarRow } from './star-row';
 })
 export class ReviewCard {
   readonly review = input.required<ReviewItem>();
+  /** A review whose age isn't told is of today. */
+  readonly newest = input(false);
 
   protected readonly common = inject(CommonService);
   protected readonly place = computed(() => {
     const { city, state } = this.review();
     return city && state ? `(${city}, ${state})` : '';
+  });
+  protected readonly age = computed(() => {
+    const days = to_count(this.review().review_days_ago);
+    return days ? `${days} day${days > 1 ? 's' : ''} ago` : this.newest() ? 'Today' : '';
   });
   /** On the shop's own site. */
   protected readonly is_verified = computed(() => this.review().third_party?.name === 'verified_customer');

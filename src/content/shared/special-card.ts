@@ -34,7 +34,7 @@ import { SpecialOffer } from './special-offer';
       </div>
     </div>
   `,
-  host: { class: 'strip special', role: 'article' },
+  host: { class: 'strip special' },
 })
 export class SpecialCard {
   readonly special = input.required<Special>();

@@ -1,0 +1,75 @@
+import { Component, computed, inject } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
+import warning from '@phosphor-icons/core/regular/warning.svg';
+
+import { ApiService } from '../../core/api';
+import { CommonService } from '../../core/common';
+import { EventsService } from '../../core/events';
+import { use_icons } from '../../core/icons';
+import { Pages } from '../../core/pages';
+import { isEmail } from '../../core/text';
+import { UiService } from '../../core/ui';
+import { Field } from '../../core/views/field.directive';
+import { ReviewForm } from './review-form';
+import { ReviewStepFrame } from './review-step';
+
+/** The last step of a review sends it. */
+@Component({
+  selector: 'app-review-form-step5',
+  imports: [Field, IonIcon, IonInput, ReviewStepFrame],
+  template: `
+    <review-step next_label="Send" [step]="5" [ready]="ready()" [next]="send">
+      <div class="stack">
+        <h2 class="question">Thanks!<br />OK, {{ form.words.email }}</h2>
+        <p class="quiet">Don't worry this email is kept private</p>
+      </div>
+      <ion-input field="email" label="Email Address" labelPlacement="floating" [(text)]="form.draft.email" />
+      <p class="remark">
+        <ion-icon name="warning" aria-hidden="true" />
+        <span><b class="strong">IMPORTANT:</b> {{ form.words.important }}</span>
+      </p>
+    </review-step>
+  `,
+})
+export class ReviewFormStep5Page {
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly events = inject(EventsService);
+  protected readonly form = inject(ReviewForm);
+  private readonly pages = inject(Pages);
+  private readonly ui = inject(UiService);
+
+  protected readonly ready = computed(() => isEmail(this.form.draft.email.trim()));
+
+  constructor() {
+    use_icons({ warning });
+  }
+
+  protected readonly send = async (): Promise<void> => {
+    const { draft, two_step, words } = this.form;
+    if (two_step && !(await this.ui.confirm(words.publish, 'Yes, I Agree', 'Cancel'))) return;
+    const review_data = {
+      name: `${draft.fname} ${draft.lname}`,
+      post_as: draft.post_as,
+      third_party: draft.third_party,
+      review_star: draft.review_star,
+      city: draft.city,
+      state: draft.state,
+      review_title: draft.review_title,
+      review_category: draft.review_category,
+      review_message: draft.review_message,
+      review_email: draft.email,
+      term: draft.term,
+      refer_friend: draft.friend ? ('Yes' as const) : ('No' as const),
+      ronumber: draft.review_ronumber,
+    };
+    const reply = await this.api.ask('save_review_form', { review_data }, { overlay: true });
+    if (!reply.ok) return;
+    this.ui.show_success(reply.message);
+    this.events.publish('clear_review_form_data');
+    if (this.common.signed_in && reply.message_id) {
+      await this.pages.go('/message-details', { msg_id: reply.message_id, mode: 'inbox' });
+    } else await this.form.open(1);
+  };
+}

@@ -1,0 +1,85 @@
+import { inject, Service } from '@angular/core';
+
+import { CommonService } from '../../core/common';
+import { kept_record } from '../../core/kept-list';
+import { Pages } from '../../core/pages';
+import type { ReviewFormSetting, ReviewSite } from '../actions';
+
+export const settings_name = 'review_form_setting';
+
+/** The form's words, which depend on whether a review earns an offer. */
+const offer_words = {
+  title: 'Claim Offer',
+  sites: 'Click on one of these review sites to write a review then return to the app to claim your offer.',
+  written:
+    'Before continuing to claim my offer, I confirm that I have written an authentic review on one of these review sites.',
+  publish:
+    'By completing a review and claiming your offer you agree to your review posting on our website and for it to be made available to other 3rd party sites for public use.',
+  email: 'Where can we email your offer?',
+  important:
+    'IF you use an email address associated to your existing account your review offer will be sent to your email and automatically added to your account too.',
+};
+const feedback_words: typeof offer_words = {
+  title: 'Rate Us',
+  sites: 'Click on one of these review sites to write a review then return to the app to leave feedback.',
+  written:
+    'Before continuing to leave feedback, I confirm that I have written an authentic review on one of these review sites.',
+  publish:
+    'By completing a review you agree to your review posting on our website and for it to be made available to other 3rd party sites for public use.',
+  email: 'What is your email?',
+  important: 'Please use a valid email address in case you need us to reach out to you directly about your feedback.',
+};
+
+export type ReviewStep = 1 | 2 | 3 | 4 | 5;
+
+/** What the steps of a review share: the shop's settings for it, and the order of the steps. */
+@Service()
+export class ReviewForm {
+  private readonly common = inject(CommonService);
+  private readonly pages = inject(Pages);
+
+  get draft() {
+    return this.common.reviewFormData;
+  }
+
+  /** null until the first step has loaded them. */
+  get settings(): ReviewFormSetting | null {
+    return kept_record<ReviewFormSetting>(settings_name).value();
+  }
+
+  get sites(): ReviewSite[] {
+    return this.settings?.thirdPartyTestimonial || [];
+  }
+
+  /** The customer reviews the shop on an outside site first. */
+  get two_step(): boolean {
+    const { review_form_settings_data, thirdPartyTestimonial } = this.settings ?? {};
+    return review_form_settings_data?.two_step_review === '1' && !!thirdPartyTestimonial;
+  }
+
+  get words() {
+    return this.settings?.review_coupon_data?.status === '1' ? offer_words : feedback_words;
+  }
+
+  /** Where the review was written is asked only when it was written elsewhere. */
+  open_after(step: ReviewStep): Promise<boolean> {
+    return this.open(step === 2 && !this.two_step ? 4 : step + 1);
+  }
+
+  async open_before(step: ReviewStep): Promise<void> {
+    if (step === 1) await this.leave();
+    else await this.open(step === 4 && !this.two_step ? 2 : step - 1);
+  }
+
+  open(step: number): Promise<boolean> {
+    const params = step === 1 ? { ronumber: this.draft.review_ronumber } : {};
+    return this.pages.go(`/review-form-step${step}`, params);
+  }
+
+  /** What was entered stays for the next time. */
+  private async leave(): Promise<void> {
+    const { back_page_url, back_page_params } = this.common;
+    if (back_page_url) await this.pages.go(back_page_url, back_page_params);
+    else await this.pages.go_home();
+  }
+}

@@ -1,0 +1,37 @@
+import { Component, inject, input, OnInit } from '@angular/core';
+
+import { begin_with_member } from '../../core/member-entries';
+import { Pages } from '../../core/pages';
+import { StepPage } from '../../frames/step-page';
+import { ReviewForm, ReviewStep } from './review-form';
+
+/** The frame of the steps after the first. */
+@Component({
+  selector: 'review-step',
+  imports: [StepPage],
+  template: `
+    <step-page [title]="form.words.title" [ready]="ready()" [next]="next() ?? go_on" [next_label]="next_label()">
+      <div class="section form"><ng-content /></div>
+    </step-page>
+  `,
+})
+export class ReviewStepFrame implements OnInit {
+  readonly step = input.required<ReviewStep>();
+  readonly ready = input.required<boolean>();
+  /** What the way on does; it leads to the next step when left out. */
+  readonly next = input<() => Promise<unknown>>();
+  readonly next_label = input('Next');
+
+  protected readonly form = inject(ReviewForm);
+  private readonly pages = inject(Pages);
+
+  constructor() {
+    begin_with_member(() => this.form.draft);
+  }
+
+  ngOnInit(): void {
+    this.pages.on_back(() => this.form.open_before(this.step()));
+  }
+
+  protected readonly go_on = (): Promise<boolean> => this.form.open_after(this.step());
+}

@@ -1,10 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import arrowUUpRight from '@phosphor-icons/core/regular/arrow-u-up-right.svg';
 import caretRight from '@phosphor-icons/core/regular/caret-right.svg';
 import megaphone from '@phosphor-icons/core/regular/megaphone.svg';
-import percent from '@phosphor-icons/core/regular/percent.svg';
-import warning from '@phosphor-icons/core/regular/warning.svg';
 
 import { to_count } from '../core/common';
 import { written } from '../core/format';
@@ -12,24 +9,8 @@ import { use_icons } from '../core/icons';
 import type { HomeModuleCard } from '../core/records';
 import { HomeSlider } from './home-slider';
 import { HomeWays } from './shared/home-ways';
+import { is_value_card, ValueCard } from './shared/value-card';
 import type { ShownCard } from './shown-cards';
-
-type Text = Exclude<keyof HomeModuleCard, 'rewardbalance'>;
-
-/** Cards that tell the member of something of value: how much, and why to look. */
-const value_cards: Record<string, { icon: string; value: readonly [Text, Text]; reasons: readonly Text[] }> = {
-  membership: {
-    icon: 'percent',
-    value: ['annual_fee_display', 'membership_top_title'],
-    reasons: ['click_here_text', 'year_free_text'],
-  },
-  unused_coupons: { icon: 'warning', value: ['title_first_part', 'title_second_part'], reasons: ['don_miss_text'] },
-  rebate: {
-    icon: 'arrow-u-up-right',
-    value: ['title_first_part', 'title_second_part'],
-    reasons: ['click_here_text'],
-  },
-};
 
 const taps: Record<string, (ways: HomeWays, card: HomeModuleCard) => unknown> = {
   custom: (ways, card) => ways.follow(card),
@@ -42,20 +23,20 @@ const taps: Record<string, (ways: HomeWays, card: HomeModuleCard) => unknown> = 
 /** The body of both homes: the cards that the server composed. */
 @Component({
   selector: 'home-cards',
-  imports: [HomeSlider, IonIcon],
+  imports: [HomeSlider, IonIcon, ValueCard],
   templateUrl: './home-cards.html',
 })
 export class HomeCards {
   readonly cards = input.required<ShownCard[]>();
 
+  protected readonly is_value_card = is_value_card;
   protected readonly to_count = to_count;
-  protected readonly value_cards = value_cards;
   protected readonly written = written;
   private readonly ways = inject(HomeWays);
   private playing?: HTMLVideoElement;
 
   constructor() {
-    use_icons({ 'arrow-u-up-right': arrowUUpRight, 'caret-right': caretRight, megaphone, percent, warning });
+    use_icons({ 'caret-right': caretRight, megaphone });
   }
 
   protected open(card: HomeModuleCard): void {

@@ -2,6 +2,7 @@ import { computed, inject, Signal } from '@angular/core';
 
 import { CommonService, to_count } from '../../core/common';
 import { Pages } from '../../core/pages';
+import { PushService } from '../../core/push';
 import { profile_tour, step_after } from './profile-tour';
 import { signup_step_after } from './signup-order';
 
@@ -27,6 +28,8 @@ export function step_way({ menu = '/profile' } = {}): StepWay {
   if (next_in_tour !== null) {
     const tour = profile_tour();
     void tour.reload();
+    // Its order knows whether the member gets push alerts, which the phone's settings may have changed.
+    void inject(PushService).follow_device({ quiet: true });
     return {
       entry: 'tour',
       progress: computed(() => {

@@ -5,6 +5,7 @@ import { cards } from './cards.ts';
 import { codes_clubs } from './codes_clubs.ts';
 import { content } from './content.ts';
 import { coupons } from './coupons.ts';
+import { customer_records } from './customer_records.ts';
 import { dialogs } from './dialogs.ts';
 import { payments } from './payments.ts';
 import { profile_tour } from './profile_tour.ts';
@@ -27,6 +28,7 @@ export const answers: Answers = {
   ...codes_clubs,
   ...content,
   ...coupons,
+  ...customer_records,
   ...dialogs,
   ...payments,
   ...profile_tour,

@@ -1,3 +1,4 @@
+import type { RecentVisit } from '../../src/core/actions.ts';
 import type { RewardEarnResult } from '../../src/core/records.ts';
 import { type Answers, refuse, success } from '../contract.ts';
 import { in_days, slashed } from '../dates.ts';
@@ -27,6 +28,18 @@ export function earn(member: Member, stars: number): RewardEarnResult {
     total_earned_star_count: member.reward_stars,
     earned_star_count: stars,
     remain_star_for_coupon: stars_for_coupon - member.reward_stars,
+  };
+}
+
+const latest_visit = '48107';
+
+/** Its stars can be claimed once the member's record at the shop is connected. */
+export function recent_visit(member: Member): RecentVisit {
+  return {
+    will_customer_have_most_recent_vist_earn_star_case: !claims_of(member).includes(latest_visit),
+    service_visit_earn_star_val: 5,
+    ronumber_for_customer_connect_most_recent_visit: latest_visit,
+    ronumber_date_for_customer_connect_most_recent_visit: slashed(in_days(-12)),
   };
 }
 
@@ -76,17 +89,10 @@ export const rewards: Answers = {
   },
 
   earn_customer_connect_recent_vist_star(_send, { member }) {
-    const visit = '48107';
     const claims = claims_of(member);
-    if (claims.includes(visit)) return refuse('You have the stars of this visit already.');
-    claims.push(visit);
-    return success({
-      ...earn(member, 5),
-      will_customer_have_most_recent_vist_earn_star_case: false,
-      service_visit_earn_star_val: 5,
-      ronumber_for_customer_connect_most_recent_visit: visit,
-      ronumber_date_for_customer_connect_most_recent_visit: slashed(in_days(-12)),
-    });
+    if (claims.includes(latest_visit)) return refuse('You have the stars of this visit already.');
+    claims.push(latest_visit);
+    return success({ ...earn(member, 5), ...recent_visit(member) });
   },
 
   check_reward_enrolled: (_send, { member: { subscriber }, world, location_id }) =>

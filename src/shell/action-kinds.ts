@@ -4,6 +4,7 @@ import { action_kinds as content } from '../content/actions';
 import { ActionKinds, action_kinds as core } from '../core/actions';
 import { action_kinds as dialogs } from '../dialogs/actions';
 import { action_kinds as rewards } from '../rewards/actions';
+import { action_kinds as signup_steps } from '../signup_steps/actions';
 import { action_kinds as vehicles } from '../vehicles/actions';
 import { action_kinds as shell } from './actions';
 
@@ -14,6 +15,7 @@ export const action_kinds: ActionKinds = {
   ...content,
   ...dialogs,
   ...rewards,
+  ...signup_steps,
   ...vehicles,
   ...shell,
 };

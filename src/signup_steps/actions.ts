@@ -1,4 +1,17 @@
-import type { TourPause, TourRecord } from '../core/records';
+import type { ActionKinds, DeviceFields, RecentVisit } from '../core/actions';
+import type { Numeric, RewardEarnResult, TourPause, TourRecord, Truth } from '../core/records';
+
+/** A customer whom the shop knows, and who may be the member. */
+export interface CustomerMatch {
+  cust_id: string;
+  cust_name: string;
+  /** As it is shown; "" when nobody knows. */
+  last_visited: string;
+  /** The server asks for no proof that it is the member's own. */
+  is_this_cust_can_direct_connect: Truth;
+}
+
+export type ConnectedRecord = { customer_id: Numeric } & RewardEarnResult & RecentVisit;
 
 declare module '../core/actions' {
   interface Actions {
@@ -8,5 +21,35 @@ declare module '../core/actions' {
       reply: { profile_tour_data: TourRecord | '' };
     };
     save_hide_profile_tour_time: { send: { type: TourPause }; reply: unknown };
+
+    /** Without a text the server goes by what it knows of the member, when it is asked to. */
+    get_customer_list: {
+      send: {
+        search_data: DeviceFields & {
+          last_name: string;
+          subscriber_id: string;
+          is_customer_connect_auto_search?: boolean;
+        };
+      };
+      reply: { customer_list: CustomerMatch[] };
+    };
+    quick_connect_ostres_account_to_subscriber: {
+      send: { connect_data: DeviceFields & { customer_id: string; subscriber_id: string } };
+      reply: ConnectedRecord;
+    };
+    /** The phone number on file shows that the record is the member's. */
+    verify_conncet_account_phone: {
+      send: {
+        connect_data: DeviceFields & { conncet_account_phone: string; customer_id: string; subscriber_id: string };
+      };
+      reply: ConnectedRecord;
+    };
+    disconnect_connected_customer: { send: object; reply: unknown };
   }
 }
+
+export const action_kinds: ActionKinds = {
+  get_customer_list: 'own_ids',
+  quick_connect_ostres_account_to_subscriber: 'own_ids',
+  verify_conncet_account_phone: 'own_ids',
+};

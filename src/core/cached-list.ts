@@ -26,6 +26,8 @@ export interface ListConfig<A extends keyof Actions, F extends RowsField<A> = Ro
   more?: keyof ReplyOf<A>;
   /** What the action calls the number of the page that it is asked for. */
   page_field?: keyof NonNullable<Actions[A]['send']>;
+  /** There is nothing to ask for yet. */
+  idle?: boolean;
 }
 
 /**
@@ -55,6 +57,7 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
 
   /** Shows the kept rows and reloads behind them. Returns the place to scroll to, once. */
   open(): number {
+    if (this.config().idle) return 0;
     const kept = this.kept();
     const { place } = kept;
     kept.place = 0;

@@ -1,10 +1,13 @@
 import { page, PageRow, unbuilt } from '../core/page-row';
 
+const record_search = async () => (await import('./record-search.page')).RecordSearchPage;
+const record_proof = async () => (await import('./record-proof.page')).RecordProofPage;
+
 export const pages: readonly PageRow[] = [
   page('signupj', 'SignupjPage', unbuilt, { access: 'member' }),
   page('signupk', 'SignupkPage', unbuilt, { access: 'member' }),
-  page('signupl', 'SignuplPage', unbuilt, { access: 'member' }),
-  page('signupn', 'SignupnPage', unbuilt, { access: 'member' }),
+  page('signupl', 'SignuplPage', record_search, { access: 'member' }),
+  page('signupn', 'SignupnPage', record_proof, { access: 'member' }),
   page('signupo', 'SignupoPage', unbuilt, { access: 'member' }),
   page('signupp', 'SignuppPage', unbuilt, { access: 'member' }),
   page('signupq', 'SignupqPage', unbuilt, { access: 'member' }),
@@ -18,13 +21,13 @@ export const pages: readonly PageRow[] = [
   }),
   page('signup-finish', 'SignupFinishPage', unbuilt, { access: 'member', back: '/profile' }),
   page('signupi', 'SignupiPage', unbuilt, { access: 'member' }),
-  page('connect-customer-step1', 'ConnectCustomerStep1Page', unbuilt, { access: 'member', restore: true }),
-  page('connect-customer-step1-tour-step', 'ConnectCustomerStep1TourStepPage', unbuilt, {
+  page('connect-customer-step1', 'ConnectCustomerStep1Page', record_search, { access: 'member', restore: true }),
+  page('connect-customer-step1-tour-step', 'ConnectCustomerStep1TourStepPage', record_search, {
     access: 'member',
     back: '/profile',
   }),
-  page('connect-customer-step2', 'ConnectCustomerStep2Page', unbuilt, { access: 'member' }),
-  page('connect-customer-step2-tour-step', 'ConnectCustomerStep2TourStepPage', unbuilt, {
+  page('connect-customer-step2', 'ConnectCustomerStep2Page', record_proof, { access: 'member' }),
+  page('connect-customer-step2-tour-step', 'ConnectCustomerStep2TourStepPage', record_proof, {
     access: 'member',
     back: '/profile',
   }),

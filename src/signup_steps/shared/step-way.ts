@@ -12,7 +12,7 @@ export interface StepWay {
   /** How much of the tour is done, in per cent; null when nobody knows, undefined outside it. */
   readonly progress: Signal<number | null | undefined>;
   /** Leads past this page, done or not: to whatever the member still lacks. */
-  go_on(): Promise<unknown>;
+  readonly go_on: () => Promise<unknown>;
 }
 
 /**

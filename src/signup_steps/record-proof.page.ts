@@ -1,0 +1,109 @@
+import { Component, inject, OnInit, signal } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
+import warningCircle from '@phosphor-icons/core/regular/warning-circle.svg';
+
+import { ApiService, is_refusal } from '../core/api';
+import { CommonService } from '../core/common';
+import { phone_ok } from '../core/format';
+import { FormattedInput } from '../core/format.directive';
+import { use_icons } from '../core/icons';
+import { handed_over, Pages } from '../core/pages';
+import { UiService } from '../core/ui';
+import { Field } from '../core/views/field.directive';
+import { RecordConnection } from './record-connection';
+import { record_way } from './record-way';
+import { MemberStep } from './shared/member-step';
+import { RecordSearch, RecordSearchReturn } from './shared/record-search';
+
+/** The phone number on file shows that a record is the member's own. */
+@Component({
+  selector: 'app-connect-customer-step2',
+  imports: [Field, FormattedInput, IonIcon, IonInput, MemberStep],
+  template: `
+    <member-step
+      back="Back"
+      next_label="Verify"
+      [way]="way"
+      [title]="way.entry === 'menu' ? 'Connect To Account' : ''"
+      [next]="verify"
+      [ready]="phone_ok(phone())"
+    >
+      @if (record) {
+        <div class="section form">
+          <div>
+            <h1 class="list-head">VERIFY YOUR PHONE NUMBER ON FILE</h1>
+            <p class="question">...for {{ record.cust_name }}</p>
+            @if (record.last_visited) {
+              <p class="quiet">Last Visited on {{ record.last_visited }}</p>
+            }
+          </div>
+          <ion-input field="phone" mask label="Phone number" labelPlacement="stacked" [(text)]="phone" />
+          <p class="remark quiet">
+            <ion-icon name="warning-circle" aria-hidden="true" />
+            <span>
+              <b class="strong">IMPORTANT:</b> If you are unable to find your account by last name or verify your
+              account by phone number on file please contact us during business hours for help identifying your customer
+              account on file.
+            </span>
+          </p>
+        </div>
+      }
+    </member-step>
+  `,
+})
+export class RecordProofPage implements OnInit {
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly connection = inject(RecordConnection);
+  private readonly pages = inject(Pages);
+  private readonly search = inject(RecordSearch);
+  private readonly ui = inject(UiService);
+
+  protected readonly phone_ok = phone_ok;
+  protected readonly way = record_way();
+  protected readonly record = handed_over().record;
+  protected readonly phone = signal('');
+
+  constructor() {
+    use_icons({ 'warning-circle': warningCircle });
+  }
+
+  ngOnInit(): void {
+    this.pages.on_back(() => this.search_again());
+    if (this.record) return;
+    void (this.way.entry === 'signup' ? this.search_again() : this.pages.go('/profile'));
+  }
+
+  protected readonly verify = async (): Promise<void> => {
+    const { subscriber_id } = this.common;
+    const connect_data = this.api.addDeviceIdOsType({
+      conncet_account_phone: this.phone(),
+      customer_id: this.record!.cust_id,
+      subscriber_id,
+    });
+    const reply = await this.api.ask('verify_conncet_account_phone', { connect_data }, { overlay: true, own: 'words' });
+    if (reply.ok) {
+      if (await this.connection.begin(reply)) await this.way.go_on();
+    } else if (reply.status === 'connected_another_account') this.ui.show_error(reply.message);
+    else if (is_refusal(reply)) await this.offer_another_try(reply.message);
+  };
+
+  private async offer_another_try(message: string): Promise<void> {
+    const leave = this.way.entry === 'menu' ? 'Cancel Connect' : 'Skip';
+    const again = await this.ui.confirm({ title: 'Sorry!', lines: [message] }, 'Try Another Number', leave);
+    if (again) this.phone.set('');
+    else if (again === false) await this.way.go_on();
+  }
+
+  /** The same search, where its list was left. */
+  private search_again(): Promise<void> {
+    const { return_url_type, vehicle_profile_id = '' } = this.common.current_page_params;
+    return this.search.open({
+      search: this.common.cust_last_name,
+      entry: this.way.entry,
+      back: return_url_type as RecordSearchReturn,
+      vehicle_profile_id,
+    });
+  }
+}

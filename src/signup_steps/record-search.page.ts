@@ -1,0 +1,116 @@
+import { Component, computed, inject, OnInit, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonSearchbar } from '@ionic/angular/ion-searchbar';
+import clock from '@phosphor-icons/core/regular/clock.svg';
+import identificationCard from '@phosphor-icons/core/regular/identification-card.svg';
+import plusCircle from '@phosphor-icons/core/regular/plus-circle.svg';
+
+import { ApiService } from '../core/api';
+import { cached_list } from '../core/cached-list';
+import { CommonService } from '../core/common';
+import { use_icons } from '../core/icons';
+import { list_of } from '../core/kept-list';
+import { Pages } from '../core/pages';
+import { use_styles } from '../core/styles';
+import { ListRows, RowOf } from '../core/views/list-rows';
+import shop from '../theme/shop.css';
+import type { CustomerMatch } from './actions';
+import { RecordConnection } from './record-connection';
+import { proof_pages, record_way } from './record-way';
+import { MemberStep } from './shared/member-step';
+import { RecordSearch } from './shared/record-search';
+
+const by_name = {
+  found: 'TOP NAME MATCHES',
+  none: 'Sorry, no customer account found matching that last name. Please check for accuracy and try again.',
+};
+const words = {
+  signup: {
+    title: 'Connect to customer record',
+    back: undefined,
+    found: 'PICK ONE OF THESE MATCHES WE FOUND',
+    none: "Sorry, we can't find a matching customer record on file.",
+  },
+  tour: { title: '', back: undefined, ...by_name },
+  menu: { title: 'Connect To Account', back: 'Cancel', ...by_name },
+};
+
+/** Finds the member among the shop's customers. In the sign-up the shop tries first, by what the member has told it. */
+@Component({
+  selector: 'app-connect-customer-step1',
+  imports: [IonButton, IonIcon, IonItem, IonLabel, IonSearchbar, ListRows, MemberStep, RowOf],
+  templateUrl: './record-search.page.html',
+})
+export class RecordSearchPage implements OnInit {
+  private readonly api = inject(ApiService);
+  protected readonly common = inject(CommonService);
+  private readonly connection = inject(RecordConnection);
+  private readonly pages = inject(Pages);
+  private readonly search = inject(RecordSearch);
+
+  protected readonly way = record_way();
+  protected readonly words = words[this.way.entry];
+  protected readonly in_signup = this.way.entry === 'signup';
+  /** The shop's own search, for which the member needn't type anything. */
+  protected readonly by_member = signal(this.in_signup && !this.common.cust_last_name);
+  /** The shop's records come to the app, and the member's isn't connected yet. */
+  protected readonly is_open =
+    this.common.shop_info.billing_package_datasync_status !== '0' &&
+    !(this.way.entry === 'menu' && this.common.customer_id);
+
+  /** Each text has a list of its own, so that none shows what was found for another. */
+  protected readonly matches = cached_list(() => {
+    const { cust_last_name: last_name, subscriber_id } = this.common;
+    const by_member = this.by_member();
+    const search_data = {
+      last_name,
+      subscriber_id,
+      ...(this.in_signup && { is_customer_connect_auto_search: by_member }),
+    };
+    return {
+      list: list_of<CustomerMatch>(`customers/${last_name}`, (record) => record.cust_id),
+      action: 'get_customer_list',
+      send: { search_data: this.api.addDeviceIdOsType(search_data) },
+      rows: 'customer_list',
+      idle: !this.is_open || !(by_member || last_name),
+    };
+  });
+  protected readonly has_found = computed(() => !!this.matches.rows()?.length);
+
+  constructor() {
+    use_icons({ clock, 'identification-card': identificationCard, 'plus-circle': plusCircle });
+    use_styles(shop);
+  }
+
+  ngOnInit(): void {
+    if (this.way.entry === 'menu') this.pages.on_back(() => this.way.go_on());
+    if (!this.is_open) void (this.common.customer_id ? this.pages.go('/profile') : this.way.go_on());
+  }
+
+  protected async choose_search(): Promise<void> {
+    const text = await this.search.choose(undefined, [{ text: 'Type in my own search', value: '' }]);
+    if (text === undefined) return;
+    this.by_member.set(false);
+    this.common.cust_last_name = text;
+  }
+
+  protected readonly reload = (): Promise<void> => this.matches.reload();
+
+  protected search_by_member(): void {
+    this.by_member.set(true);
+    this.common.cust_last_name = '';
+  }
+
+  protected async pick(record: CustomerMatch): Promise<void> {
+    const { entry } = this.way;
+    if (entry === 'menu' && record.is_this_cust_can_direct_connect) {
+      if (await this.connection.connect(record.cust_id)) await this.way.go_on();
+      return;
+    }
+    await this.matches.keep_place();
+    await this.pages.go(proof_pages[entry], this.common.current_page_params, { hand_over: { record } });
+  }
+}

@@ -25,15 +25,21 @@ export class OwnerPhoto {
     else if (choice) await this.upload(choice.picture);
   }
 
-  private async upload(profile_photo_data: string): Promise<void> {
+  /** Returns whether there is a new one and the member goes on from here. */
+  async add(): Promise<boolean> {
+    const choice = await this.pictures.choose_picture();
+    return !!choice && this.upload(choice.picture);
+  }
+
+  private async upload(profile_photo_data: string): Promise<boolean> {
     const reply = await this.api.ask(
       'upload_vehicle_owner_profile_image_webview',
       { profile_photo_data },
       { overlay: true },
     );
-    if (!reply.ok) return;
+    if (!reply.ok) return false;
     void this.session.get_logged_in_user_data();
-    await this.rewards.open_reward_earn_success_popup(reply);
+    return this.rewards.open_reward_earn_success_popup(reply);
   }
 
   private async remove(): Promise<void> {

@@ -12,14 +12,27 @@ export const pages: readonly PageRow[] = [
   page('signupp', 'SignuppPage', unbuilt, { access: 'member' }),
   page('signupq', 'SignupqPage', unbuilt, { access: 'member' }),
   page('save-bithday-tour-step', 'SaveBithdayTourStepPage', unbuilt, { access: 'member', back: '/profile' }),
-  page('save-profile-image-tour-step', 'SaveProfileImageTourStepPage', unbuilt, { access: 'member', back: '/profile' }),
+  page(
+    'save-profile-image-tour-step',
+    'SaveProfileImageTourStepPage',
+    async () => (await import('./photo-step.page')).PhotoStepPage,
+    { access: 'member', back: '/profile' },
+  ),
   page('save-push-signup-step', 'SavePushSignupStepPage', unbuilt, { access: 'member' }),
   page('save-push-tour-step', 'SavePushTourStepPage', unbuilt, { access: 'member', back: '/profile' }),
-  page('save-vehicle-profile-tour-step', 'SaveVehicleProfileTourStepPage', unbuilt, {
+  page(
+    'save-vehicle-profile-tour-step',
+    'SaveVehicleProfileTourStepPage',
+    async () => (await import('./vehicle-step.page')).VehicleStepPage,
+    {
+      access: 'member',
+      back: '/profile',
+    },
+  ),
+  page('signup-finish', 'SignupFinishPage', async () => (await import('./signup-finish.page')).SignupFinishPage, {
     access: 'member',
     back: '/profile',
   }),
-  page('signup-finish', 'SignupFinishPage', unbuilt, { access: 'member', back: '/profile' }),
   page('signupi', 'SignupiPage', unbuilt, { access: 'member' }),
   page('connect-customer-step1', 'ConnectCustomerStep1Page', record_search, { access: 'member', restore: true }),
   page('connect-customer-step1-tour-step', 'ConnectCustomerStep1TourStepPage', record_search, {
@@ -31,7 +44,12 @@ export const pages: readonly PageRow[] = [
     access: 'member',
     back: '/profile',
   }),
-  page('connected-customer', 'ConnectedCustomerPage', unbuilt, { access: 'member', back: '/profile', restore: true }),
+  page(
+    'connected-customer',
+    'ConnectedCustomerPage',
+    async () => (await import('./connected-customer.page')).ConnectedCustomerPage,
+    { access: 'member', back: '/profile', restore: true },
+  ),
   page('verify-profile-phone-code', 'VerifyProfilePhoneCodePage', unbuilt, { access: 'member', back: '/profile' }),
   page('signup-random-gift-code-detail', 'SignupRandomGiftCodeDetailPage', unbuilt, { access: 'member' }),
 ];

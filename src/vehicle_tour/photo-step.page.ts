@@ -7,13 +7,13 @@ import { StepPage } from '../frames/step-page';
 import cars from '../theme/cars.css';
 import { member_vehicle } from '../vehicles/shared/member-vehicle';
 import { VehicleWays } from '../vehicles/shared/vehicle-ways';
-import { PhotoPlate } from './photo-plate';
+import { PhotoQuestion } from './photo-question';
 import { SetupWays } from './shared/setup-ways';
 
 /** The first step with a new vehicle: its photo. */
 @Component({
   selector: 'app-save-vehicle-profile-image-step',
-  imports: [IonButton, PhotoPlate, Run, StepPage],
+  imports: [IonButton, PhotoQuestion, Run, StepPage],
   template: `
     <step-page
       title="Personalize Vehicle"
@@ -25,7 +25,7 @@ import { SetupWays } from './shared/setup-ways';
       [next]="go_on"
       [ready]="!!vehicle.value()?.vehicle_profile_img"
     >
-      <photo-plate [vehicle_profile_id]="vehicle_profile_id()" [vehicle]="vehicle.value()" (added)="go_on()" />
+      <photo-question [vehicle_profile_id]="vehicle_profile_id()" [vehicle]="vehicle.value()" (added)="go_on()" />
       @if (is_new()) {
         <ion-button expand="block" fill="clear" [run]="go_on">Skip For Now</ion-button>
       }

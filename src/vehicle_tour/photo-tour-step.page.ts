@@ -3,13 +3,13 @@ import { Component, input } from '@angular/core';
 import { use_styles } from '../core/styles';
 import cars from '../theme/cars.css';
 import { member_vehicle } from '../vehicles/shared/member-vehicle';
-import { PhotoPlate } from './photo-plate';
+import { PhotoQuestion } from './photo-question';
 import { TourStepFrame } from './shared/tour-step';
 import { VehicleTourStep, vehicle_tour } from './shared/vehicle-tour';
 
 @Component({
   selector: 'app-save-vehicle-profile-image-tour-step',
-  imports: [PhotoPlate, TourStepFrame],
+  imports: [PhotoQuestion, TourStepFrame],
   template: `
     <tour-step
       [vehicle]="vehicle"
@@ -18,7 +18,7 @@ import { VehicleTourStep, vehicle_tour } from './shared/vehicle-tour';
       [save]="go_on"
       [ready]="!!vehicle.value()?.vehicle_profile_img"
     >
-      <photo-plate [vehicle_profile_id]="vehicle_profile_id()" [vehicle]="vehicle.value()" (added)="go_on()" />
+      <photo-question [vehicle_profile_id]="vehicle_profile_id()" [vehicle]="vehicle.value()" (added)="go_on()" />
     </tour-step>
   `,
 })

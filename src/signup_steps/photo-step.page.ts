@@ -1,0 +1,37 @@
+import { Component, inject } from '@angular/core';
+
+import { CommonService } from '../core/common';
+import { OwnerPhoto } from '../core/owner-photo';
+import { use_styles } from '../core/styles';
+import { PhotoPlate } from '../core/views/photo-plate';
+import cars from '../theme/cars.css';
+import { MemberStep } from './shared/member-step';
+import { step_way } from './shared/step-way';
+
+/** The tour's last step: the member's photo. */
+@Component({
+  selector: 'app-save-profile-image-tour-step',
+  imports: [MemberStep, PhotoPlate],
+  template: `
+    <member-step next_label="Continue" [way]="way" [next]="way.go_on" [ready]="!!common.profile_img">
+      <div class="section">
+        <h1 class="question">Add A Photo To Your Profile</h1>
+        <p class="small quiet">This is a great place for a selfie!</p>
+        <photo-plate outline="selfie" [photo]="common.profile_img" (tapped)="choose()" />
+      </div>
+    </member-step>
+  `,
+})
+export class PhotoStepPage {
+  protected readonly common = inject(CommonService);
+  private readonly photo = inject(OwnerPhoto);
+  protected readonly way = step_way();
+
+  constructor() {
+    use_styles(cars);
+  }
+
+  protected async choose(): Promise<void> {
+    if (await this.photo.add()) await this.way.go_on();
+  }
+}

@@ -1,0 +1,39 @@
+import { Component, inject } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonList } from '@ionic/angular/ion-list';
+import plusCircle from '@phosphor-icons/core/regular/plus-circle.svg';
+
+import { use_icons } from '../core/icons';
+import { VehicleWays } from '../vehicles/shared/vehicle-ways';
+import { MemberStep } from './shared/member-step';
+import { step_way } from './shared/step-way';
+
+/** Invites the member to add their first vehicle. */
+@Component({
+  selector: 'app-save-vehicle-profile-tour-step',
+  imports: [IonIcon, IonItem, IonLabel, IonList, MemberStep],
+  template: `
+    <member-step [way]="way">
+      <div class="section">
+        <h1 class="question">Manage All Your Vehicles In One Place!</h1>
+        <p class="quiet">Try adding one of your vehicles.</p>
+      </div>
+      <ion-list>
+        <ion-item button [detail]="false" (click)="vehicles.add_vehicle()">
+          <ion-icon name="plus-circle" aria-hidden="true" slot="start" />
+          <ion-label><h2>Add Vehicle Profile</h2></ion-label>
+        </ion-item>
+      </ion-list>
+    </member-step>
+  `,
+})
+export class VehicleStepPage {
+  protected readonly vehicles = inject(VehicleWays);
+  protected readonly way = step_way();
+
+  constructor() {
+    use_icons({ 'plus-circle': plusCircle });
+  }
+}

@@ -7,6 +7,7 @@ import { content } from './content.ts';
 import { coupons } from './coupons.ts';
 import { customer_records } from './customer_records.ts';
 import { dialogs } from './dialogs.ts';
+import { histories } from './histories.ts';
 import { payments } from './payments.ts';
 import { profile_tour } from './profile_tour.ts';
 import { programs } from './programs.ts';
@@ -30,6 +31,7 @@ export const answers: Answers = {
   ...coupons,
   ...customer_records,
   ...dialogs,
+  ...histories,
   ...payments,
   ...profile_tour,
   ...programs,

@@ -4,6 +4,7 @@ import { type Answers, refuse, success } from '../contract.ts';
 import { in_days, slashed } from '../dates.ts';
 import { type Member, state_of } from '../world.ts';
 import { coupons_of } from './coupons.ts';
+import { note_stars } from './histories.ts';
 import { member_counts, unread_counts } from './session.ts';
 
 const page_size = 10;
@@ -20,6 +21,7 @@ export function earn(member: Member, stars: number): RewardEarnResult {
   const total = member.reward_stars + stars;
   const coupon = total >= stars_for_coupon;
   member.reward_stars = total % stars_for_coupon;
+  if (stars) note_stars(member, stars);
   return {
     is_reward_star_earned_case: stars > 0,
     is_reward_coupon_earned_case: coupon,

@@ -139,6 +139,7 @@ function dana(): Member {
       chat_join_staff_list: [{ staff_avatar: '/api/pictures/luis.svg' }],
       enrolled_for_reward: true,
       is_rebate_program_enrolled: true,
+      is_custom_rebate_module_available: true,
       is_membership_program_enrolled: true,
       is_user_have_active_membership: true,
       active_membership_auto_renew_status: '1',

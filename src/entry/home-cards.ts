@@ -7,6 +7,7 @@ import { to_count } from '../core/common';
 import { written } from '../core/format';
 import { use_icons } from '../core/icons';
 import type { HomeModuleCard } from '../core/records';
+import { StarScale } from '../core/views/star-scale';
 import { HomeSlider } from './home-slider';
 import { HomeWays } from './shared/home-ways';
 import { is_value_card, ValueCard } from './shared/value-card';
@@ -23,7 +24,7 @@ const taps: Record<string, (ways: HomeWays, card: HomeModuleCard) => unknown> = 
 /** The body of both homes: the cards that the server composed. */
 @Component({
   selector: 'home-cards',
-  imports: [HomeSlider, IonIcon, ValueCard],
+  imports: [HomeSlider, IonIcon, StarScale, ValueCard],
   templateUrl: './home-cards.html',
 })
 export class HomeCards {
@@ -47,10 +48,5 @@ export class HomeCards {
   protected play(video: HTMLVideoElement): void {
     if (this.playing !== video) this.playing?.pause();
     this.playing = video;
-  }
-
-  /** One mark for each star, as long as they can be told apart. */
-  protected ticks(card: HomeModuleCard): number {
-    return Math.min(to_count(card.reward_target_stars) || 50, 60);
   }
 }

@@ -1,4 +1,44 @@
-import type { SubscriberData } from '../core/records';
+import type { Numeric, SubscriberData, Truth } from '../core/records';
+
+/** One movement of the member's stars. */
+export interface RewardHistoryItem {
+  id: string;
+  adjustment_type: 'Added' | 'Used';
+  star_reason: string;
+  star_reason_display: string;
+  is_normal_type_star_earn_case: Truth;
+  /** A tap shows the visit that it belongs to. */
+  show_service_detail: Truth;
+  star_adjusted: Numeric;
+  star_balance: Numeric;
+  date_adjusted: string;
+  ronumber: string;
+  vehicle_filter: string;
+  vehicle_checkout_invoice_number: string;
+  coupon_id: string;
+}
+
+/** One movement of the member's rebate. Which of the fields hold something depends on its reason. */
+export interface RebateHistoryItem {
+  id: string;
+  rebate_reason: string;
+  is_add_balance_case: Truth;
+  is_unlock_expired: Truth;
+  balance: Numeric;
+  reduce_balance: Numeric;
+  running_balance: Numeric;
+  rebate_percentage: Numeric;
+  first_line_data: string;
+  rebate_reason_display: string;
+  third_line_data: string;
+  ronumber: string;
+  vehicle_filter: string;
+}
+
+interface HistoryRequest {
+  page?: number;
+  is_background_load?: boolean;
+}
 
 declare module '../core/actions' {
   interface Actions {
@@ -8,6 +48,28 @@ declare module '../core/actions' {
         SubscriberData,
         'rebate_program_status' | 'rebate_earn_status' | 'is_rebate_program_enrolled' | 'customer_id'
       >;
+    };
+
+    get_enroll_reward_list: {
+      send: HistoryRequest;
+      reply: {
+        rewardbalance: Numeric;
+        reward_completed_process_perc: Numeric;
+        first_enroll_date: string;
+        rewards_list_data: RewardHistoryItem[];
+        is_more_rewards: boolean;
+        next_page: Numeric;
+      };
+    };
+    get_enroll_rebate_list: {
+      send: HistoryRequest;
+      reply: {
+        rebatebalance: Numeric;
+        first_enroll_date: string;
+        rebate_list_data: RebateHistoryItem[];
+        is_more_rebate: boolean;
+        next_page: Numeric;
+      };
     };
   }
 }

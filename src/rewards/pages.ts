@@ -17,13 +17,6 @@ export const pages: readonly PageRow[] = [
     restore: true,
     inputs: { mode: 'used' },
   }),
-  page('reward-details', 'RewardDetailsPage', unbuilt, {
-    access: 'member',
-    bar: 'rewardsmenu',
-    back: 'home',
-    restore: true,
-  }),
-  page('reward-list', 'RewardListPage', unbuilt, { access: 'member', bar: 'rewardsmenu', back: 'home', restore: true }),
   page('coupon-detail', 'CouponDetailPage', async () => (await import('./coupon-detail.page')).CouponDetailPage, {
     access: 'member',
     bar: 'couponmenu',

@@ -15,12 +15,13 @@ import { use_icons } from '../icons';
 import { closes } from '../sheets';
 import { AppSheet } from '../views/app-sheet';
 import { Run } from '../views/run.directive';
+import { StarScale } from '../views/star-scale';
 import { PopupAnswer, PopupWords } from './words';
 
 /** Tells a member of stars, coupons and programs won. Everything that differs from one to the next is in its words. */
 @Component({
   selector: 'app-good-news',
-  imports: [AppSheet, IonAvatar, IonButton, IonIcon, IonItem, IonLabel, Run],
+  imports: [AppSheet, IonAvatar, IonButton, IonIcon, IonItem, IonLabel, Run, StarScale],
   templateUrl: './good-news.dialog.html',
   host: { '[class]': 'words().name' },
 })

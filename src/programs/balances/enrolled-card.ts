@@ -1,0 +1,40 @@
+import { Component, computed, inject, input } from '@angular/core';
+
+import { CommonService } from '../../core/common';
+import { use_styles } from '../../core/styles';
+import money from '../../theme/money.css';
+import { ProgramLinks } from '../shared/program-links';
+
+/** Since when the member belongs to a program, and what else there is to know of it. */
+@Component({
+  selector: 'enrolled-card',
+  imports: [ProgramLinks],
+  template: `
+    <div class="with-picture">
+      <div>
+        <h2 class="strong">Enrolled</h2>
+        <p>{{ since() }}</p>
+        <p class="small quiet">($0.00) FREE Enrollment</p>
+      </div>
+      @if (picture(); as src) {
+        <img [src]="src" alt="" />
+      }
+    </div>
+    <program-links [program]="program()" />
+  `,
+  host: { class: 'section' },
+})
+export class EnrolledCard {
+  readonly program = input.required<'reward' | 'rebate'>();
+  readonly since = input.required<string>();
+
+  private readonly common = inject(CommonService);
+  protected readonly picture = computed(() => {
+    const { reward_coupon_data, rebate_module_data } = this.common.shop_info;
+    return (this.program() === 'reward' ? reward_coupon_data : rebate_module_data)?.module_image;
+  });
+
+  constructor() {
+    use_styles(money);
+  }
+}

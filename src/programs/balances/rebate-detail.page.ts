@@ -1,0 +1,60 @@
+import { Component, computed, inject } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import arrowUUpLeft from '@phosphor-icons/core/regular/arrow-u-up-left.svg';
+
+import { CommonService } from '../../core/common';
+import { amount, dollars } from '../../core/format';
+import { use_icons } from '../../core/icons';
+import { ValueCard } from '../../entry/shared/value-card';
+import { AppPage } from '../../frames/app-page';
+import { open_asked_dialog } from '../shared/program-dialogs';
+import { ProgramSegments } from '../shared/program-segments';
+import { BalanceState } from './balance-state';
+import { EnrolledCard } from './enrolled-card';
+import { HistoryWays, rebate_history } from './histories';
+
+@Component({
+  selector: 'app-rebate-detail',
+  imports: [AppPage, BalanceState, EnrolledCard, IonIcon, ProgramSegments, ValueCard],
+  template: `
+    <app-page title="Rebate Program" [refresh]="() => history.reload()">
+      <program-segments header program="rebate" />
+      <balance-state [history]="history">
+        <div class="section top-module-class">
+          <h2 class="card-label">Rebate Balance<ion-icon name="arrow-u-up-left" aria-hidden="true" /></h2>
+          <p class="figure long">{{ dollars(balance()) }}</p>
+          <p class="strong">
+            {{ balance() > 0 ? 'Redeem on next visit!' : 'Unlock dollars after every visit!' }}
+          </p>
+        </div>
+        @if (card(); as card) {
+          <value-card [card]="card" (click)="open_visit()" (keydown.enter)="open_visit()" />
+        }
+        <enrolled-card program="rebate" [since]="history.rest()?.first_enroll_date ?? ''" />
+      </balance-state>
+    </app-page>
+  `,
+})
+export class RebateDetailPage {
+  protected readonly history = rebate_history();
+  private readonly common = inject(CommonService);
+  private readonly ways = inject(HistoryWays);
+
+  protected readonly dollars = dollars;
+  protected readonly balance = computed(() => Math.max(amount(this.history.rest()?.rebatebalance), 0));
+  /** The server may have a word to say to this member. */
+  protected readonly card = computed(() => {
+    const { is_custom_rebate_module_available, home_page_new_module_card_list } = this.common.subscriber_data ?? {};
+    return is_custom_rebate_module_available && home_page_new_module_card_list?.find(({ type }) => type === 'rebate');
+  });
+
+  constructor() {
+    use_icons({ 'arrow-u-up-left': arrowUUpLeft });
+    open_asked_dialog(() => 'rebate');
+  }
+
+  protected open_visit(): void {
+    const { ronumber = '', vehicle_filter = '' } = this.card() || {};
+    void this.ways.open_service(ronumber, vehicle_filter);
+  }
+}

@@ -1,0 +1,32 @@
+import { Component, computed, inject } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+
+import { CommonService, to_count } from '../../core/common';
+import { written } from '../../core/format';
+import { StarScale } from '../../core/views/star-scale';
+import { AppPage } from '../../frames/app-page';
+import { open_asked_dialog } from '../shared/program-dialogs';
+import { ProgramSegments } from '../shared/program-segments';
+import { BalanceState } from './balance-state';
+import { EnrolledCard } from './enrolled-card';
+import { reward_history } from './histories';
+
+@Component({
+  selector: 'app-reward-details',
+  imports: [AppPage, BalanceState, EnrolledCard, IonIcon, ProgramSegments, StarScale],
+  templateUrl: './reward-details.page.html',
+})
+export class RewardDetailsPage {
+  protected readonly history = reward_history();
+  private readonly common = inject(CommonService);
+
+  protected readonly written = written;
+  protected readonly reward = computed(() => this.common.shop_info.reward_coupon_data);
+  protected readonly target = computed(() => to_count(this.reward()?.stars));
+  protected readonly balance = computed(() => to_count(this.history.rest()?.rewardbalance));
+  protected readonly missing = computed(() => Math.max(this.target() - this.balance(), 0));
+
+  constructor() {
+    open_asked_dialog(() => 'reward');
+  }
+}

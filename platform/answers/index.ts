@@ -8,6 +8,7 @@ import { coupons } from './coupons.ts';
 import { customer_records } from './customer_records.ts';
 import { dialogs } from './dialogs.ts';
 import { histories } from './histories.ts';
+import { joining } from './joining.ts';
 import { payments } from './payments.ts';
 import { profile_tour } from './profile_tour.ts';
 import { programs } from './programs.ts';
@@ -32,6 +33,7 @@ export const answers: Answers = {
   ...customer_records,
   ...dialogs,
   ...histories,
+  ...joining,
   ...payments,
   ...profile_tour,
   ...programs,

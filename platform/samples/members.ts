@@ -254,6 +254,20 @@ export function newcomer(
   };
 }
 
+/** The shop knows him, but he hasn't joined any of its programs. */
+function omar(): Member {
+  const member = newcomer('505', 'Omar', 'Bell');
+  const subscriber = { ...member.subscriber, customer_id: '20533', primary_card_data: cards_of_dana()[0]! };
+  const customer = {
+    strCandidateFullName: 'BELL, OMAR',
+    lCandidateExtID: subscriber.customer_id,
+    added_date: slashed(in_days(-200)),
+    updated_date: slashed(in_days(-20)),
+    dtTransactionDate: slashed(in_days(-20)),
+  };
+  return { ...member, subscriber, customer };
+}
+
 export function sample_members(): Member[] {
   return [
     dana(),
@@ -261,5 +275,6 @@ export function sample_members(): Member[] {
     { ...newcomer('503', 'Boris', 'Lund'), blocked: true },
     // Opened with a social sign-in.
     { ...newcomer('504', 'Sonia', 'Reyes'), password: '' },
+    omar(),
   ];
 }

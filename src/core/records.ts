@@ -216,6 +216,13 @@ export interface RewardEarnResult {
   earned_reward_coupon_id: string;
 }
 
+/** What a member begins with who has joined the rebates. */
+export interface RebateEnrolled {
+  is_instant_rebate_earn_case: boolean;
+  instant_rebate_balance: Numeric;
+  instant_rebate_earn_popup_second_line: string;
+}
+
 /** One card of a home screen, composed by the server; each type uses a part of the fields. */
 export interface HomeModuleCard {
   type: string;

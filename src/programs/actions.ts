@@ -1,4 +1,16 @@
-import type { Numeric, SubscriberData, Truth } from '../core/records';
+import type { ActionKinds, DeviceFields } from '../core/actions';
+import type { Numeric, RebateEnrolled, RewardEarnResult, SubscriberData, Truth } from '../core/records';
+
+interface MemberIds {
+  subscriber_id: string;
+  customer_id: string;
+}
+
+/** The stars that joining a program has brought. */
+export type StarsForJoining = Pick<
+  RewardEarnResult,
+  'is_reward_star_earned_case' | 'is_reward_coupon_earned_case' | 'earned_star_count'
+>;
 
 /** One movement of the member's stars. */
 export interface RewardHistoryItem {
@@ -49,7 +61,16 @@ declare module '../core/actions' {
         'rebate_program_status' | 'rebate_earn_status' | 'is_rebate_program_enrolled' | 'customer_id'
       >;
     };
-
+    /** Joins the rewards. */
+    save_enroll_step: {
+      send: { enroll_data: MemberIds & DeviceFields };
+      reply: { added_star: Numeric; remain_star_for_coupon: Numeric };
+    };
+    /** Answers "customer_not_connected" when the shop's record of the member isn't known any more. */
+    save_rebate_enroll_step: {
+      send: { enroll_data: MemberIds & DeviceFields };
+      reply: RebateEnrolled & StarsForJoining;
+    };
     get_enroll_reward_list: {
       send: HistoryRequest;
       reply: {
@@ -73,3 +94,8 @@ declare module '../core/actions' {
     };
   }
 }
+
+export const action_kinds: ActionKinds = {
+  save_enroll_step: 'own_ids',
+  save_rebate_enroll_step: 'own_ids',
+};

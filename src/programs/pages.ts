@@ -1,9 +1,25 @@
-import { page, PageRow, unbuilt } from '../core/page-row';
+import { page, PageInfo, PageRow, unbuilt } from '../core/page-row';
+import type { ProgramName } from './shared/program-dialogs';
+
+const enroll = async () => (await import('./enroll.page')).EnrollPage;
+
+/** Each program can be joined from its menu, after the sign-up, and in the tour of the profile. */
+const enrolment: [ProgramName, path: string, name: string, info: Partial<PageInfo>][] = [
+  ['reward', 'enroll-reward', 'EnrollRewardPage', { bar: 'rewardsmenu', back: 'home' }],
+  ['reward', 'signupo', 'SignupoPage', {}],
+  ['reward', 'enroll-reward-tour-step', 'EnrollRewardTourStepPage', { back: '/profile' }],
+  ['rebate', 'enroll-rebate', 'EnrollRebatePage', { bar: 'rebatemenu', back: 'home' }],
+  ['rebate', 'enroll-rebate-signup-step', 'EnrollRebateSignupStepPage', {}],
+  ['rebate', 'enroll-rebate-tour-step', 'EnrollRebateTourStepPage', { back: '/profile' }],
+  ['membership', 'enroll-membership', 'EnrollMembershipPage', { bar: 'membershipmenu', back: 'home' }],
+  ['membership', 'enroll-membership-signup-step', 'EnrollMembershipSignupStepPage', {}],
+  ['membership', 'enroll-membership-tour-step', 'EnrollMembershipTourStepPage', { back: '/profile' }],
+];
 
 export const pages: readonly PageRow[] = [
-  page('enroll-rebate', 'EnrollRebatePage', unbuilt, { access: 'member', bar: 'rebatemenu', back: 'home' }),
-  page('enroll-rebate-tour-step', 'EnrollRebateTourStepPage', unbuilt, { access: 'member', back: '/profile' }),
-  page('enroll-rebate-signup-step', 'EnrollRebateSignupStepPage', unbuilt, { access: 'member' }),
+  ...enrolment.map(([program, path, name, info]) =>
+    page(path, name, program === 'membership' ? unbuilt : enroll, { access: 'member', ...info, inputs: { program } }),
+  ),
   page(
     'reward-details',
     'RewardDetailsPage',
@@ -27,9 +43,6 @@ export const pages: readonly PageRow[] = [
     bar: 'rebatemenu',
     back: 'home',
   }),
-  page('enroll-membership', 'EnrollMembershipPage', unbuilt, { access: 'member', bar: 'membershipmenu', back: 'home' }),
   page('past-membership', 'PastMembershipPage', unbuilt, { access: 'member', bar: 'membershipmenu', back: 'home' }),
   page('active-membership', 'ActiveMembershipPage', unbuilt, { access: 'member', bar: 'membershipmenu', back: 'home' }),
-  page('enroll-membership-signup-step', 'EnrollMembershipSignupStepPage', unbuilt, { access: 'member', back: 'home' }),
-  page('enroll-membership-tour-step', 'EnrollMembershipTourStepPage', unbuilt, { access: 'member', back: 'home' }),
 ];

@@ -24,7 +24,5 @@ export const pages: readonly PageRow[] = [
     needs: { ids: ['coupon_id'], else: '/unused-coupons' },
     restore: true,
   }),
-  page('enroll-reward', 'EnrollRewardPage', unbuilt, { access: 'member', bar: 'rewardsmenu', back: 'home' }),
-  page('enroll-reward-tour-step', 'EnrollRewardTourStepPage', unbuilt, { access: 'member', back: '/profile' }),
   page('activate-code', 'ActivateCodePage', unbuilt, { access: 'member', bar: 'activate_codemenu', restore: true }),
 ];

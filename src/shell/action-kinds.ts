@@ -3,6 +3,7 @@ import { action_kinds as auth } from '../auth/actions';
 import { action_kinds as content } from '../content/actions';
 import { ActionKinds, action_kinds as core } from '../core/actions';
 import { action_kinds as dialogs } from '../dialogs/actions';
+import { action_kinds as programs } from '../programs/actions';
 import { action_kinds as rewards } from '../rewards/actions';
 import { action_kinds as signup_steps } from '../signup_steps/actions';
 import { action_kinds as vehicles } from '../vehicles/actions';
@@ -14,6 +15,7 @@ export const action_kinds: ActionKinds = {
   ...auth,
   ...content,
   ...dialogs,
+  ...programs,
   ...rewards,
   ...signup_steps,
   ...vehicles,

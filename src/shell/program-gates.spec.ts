@@ -6,10 +6,10 @@ import { EventsService, GateRequest } from '../core/events';
 import { PAGE_ROWS } from '../core/page-rows';
 import { PageParams, Pages } from '../core/pages';
 import { UiService } from '../core/ui';
+import type { Standing } from '../programs/shared/ask-standing';
 import type { ProgramName } from './lazy-event-answers';
 import { page_table } from './page-table';
 import { ProgramGates } from './program-gates';
-import type { Standing } from './program-table';
 
 const off = (program: string) => `We have discontinued our ${program} program at this time.`;
 const earning_off = 'Your earning status is now OFF.';

@@ -6,8 +6,9 @@ import { CommonService } from '../core/common';
 import { EventsService, GateRequest } from '../core/events';
 import { Pages } from '../core/pages';
 import { UiService } from '../core/ui';
+import type { Standing } from '../programs/shared/ask-standing';
 import type { ProgramName } from './lazy-event-answers';
-import { Program, program_table, Standing } from './program-table';
+import { Program, program_table } from './program-table';
 
 const blocked = 'Sorry! Your account now blocked. Please fill signup form to activate again.';
 

@@ -2,15 +2,8 @@ import type { Answer, ApiService, AskOptions } from '../core/api';
 import type { CommonService } from '../core/common';
 import type { GateRequest } from '../core/events';
 import type { PageParams } from '../core/pages';
-import type { ActiveMembershipData, SubscriberData } from '../core/records';
+import { ask_standing, Standing } from '../programs/shared/ask-standing';
 import type { ProgramName } from './lazy-event-answers';
-
-/** Where a member stands with the programs. The session and the server tell it by the same names. */
-export interface Standing extends Partial<SubscriberData> {
-  reward_coupon_status?: string;
-  enroll_list?: object[];
-  subscriber_active_membership_data?: ActiveMembershipData | null;
-}
 
 /** Where that leads: to a page, or no further than a notice. */
 interface Way {
@@ -34,8 +27,7 @@ const runs = (status: string | undefined): boolean => !!status && status !== '0'
 
 export const program_table: Record<ProgramName, Program> = {
   rewards: {
-    ask: (api, { token, subscriber_id, customer_id }, options) =>
-      api.ask('check_reward_enrolled', { reward_enrolled_data: { token, subscriber_id, customer_id } }, options),
+    ask: ask_standing.reward,
     way({ reward_coupon_status, reward_earn_status, enroll_list = [], enrolled_for_reward }, { redirect_to }) {
       if (!runs(reward_coupon_status)) return discontinued('rewards');
       if (enrolled_for_reward || enroll_list.length) {
@@ -56,7 +48,7 @@ export const program_table: Record<ProgramName, Program> = {
     },
   },
   rebate: {
-    ask: (api, { token }, options) => api.ask('check_rebate_enrolled', { token }, options),
+    ask: ask_standing.rebate,
     way({ rebate_program_status, rebate_earn_status, is_rebate_program_enrolled, customer_id }, { redirect_to }) {
       if (!runs(rebate_program_status)) return discontinued('rebate');
       const earns = rebate_earn_status === '1';
@@ -67,7 +59,7 @@ export const program_table: Record<ProgramName, Program> = {
     },
   },
   membership: {
-    ask: (api, { token }, options) => api.ask('check_membership_enrolled', { token }, options),
+    ask: ask_standing.membership,
     way(standing, { redirect_to = 'detail' }) {
       const { is_membership_program_active: is_open, is_membership_program_enrolled: has_joined } = standing;
       if (!is_open && !has_joined) return discontinued('Membership');

@@ -8,7 +8,6 @@ export const pages: readonly PageRow[] = [
   page('signupk', 'SignupkPage', unbuilt, { access: 'member' }),
   page('signupl', 'SignuplPage', record_search, { access: 'member' }),
   page('signupn', 'SignupnPage', record_proof, { access: 'member' }),
-  page('signupo', 'SignupoPage', unbuilt, { access: 'member' }),
   page('signupp', 'SignuppPage', unbuilt, { access: 'member' }),
   page('signupq', 'SignupqPage', unbuilt, { access: 'member' }),
   page('save-bithday-tour-step', 'SaveBithdayTourStepPage', unbuilt, { access: 'member', back: '/profile' }),

@@ -1,7 +1,7 @@
 import { to_count } from '../common';
 import { amount, dollars } from '../format';
 import type { RecentVisit } from '../actions';
-import type { Numeric, RewardEarnResult, ShopInfo } from '../records';
+import type { Numeric, RebateEnrolled, RewardEarnResult, ShopInfo } from '../records';
 import { stars } from '../text';
 
 /** Where a member wants to go after good news; without an answer the page goes on. */
@@ -103,12 +103,6 @@ export function reward_enroll_success(enrolled: { added_star: Numeric; remain_st
     to_go: stars_to_go(enrolled.remain_star_for_coupon),
     buttons: [{ text: 'View Your Rewards Balance', answer: { type: 'go_to_reward_details' } }, go_on],
   };
-}
-
-export interface RebateEnrolled {
-  is_instant_rebate_earn_case: boolean;
-  instant_rebate_balance: Numeric;
-  instant_rebate_earn_popup_second_line: string;
 }
 
 /** `within_steps`: the member joined on the way through other steps, and can go on with them. */

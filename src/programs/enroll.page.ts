@@ -1,0 +1,155 @@
+import { Component, computed, inject, input, linkedSignal, OnInit, signal } from '@angular/core';
+
+import { ApiService, is_refusal } from '../core/api';
+import { CommonService } from '../core/common';
+import { Pages } from '../core/pages';
+import { Programs } from '../core/programs';
+import { RewardPopups } from '../core/reward-popups';
+import { use_styles } from '../core/styles';
+import { UiService } from '../core/ui';
+import { RecordOf } from '../core/views/record.directive';
+import { AppPage } from '../frames/app-page';
+import { MemberStep } from '../signup_steps/shared/member-step';
+import { RecordSearch } from '../signup_steps/shared/record-search';
+import { step_way } from '../signup_steps/shared/step-way';
+import money from '../theme/money.css';
+import type { StarsForJoining } from './actions';
+import { ProgramAgreement } from './agreement';
+import { enrolments, Joined, Way } from './enrolments';
+import { ProgramOffer } from './program-offer';
+import { ask_standing } from './shared/ask-standing';
+import { open_asked_dialog, ProgramName } from './shared/program-dialogs';
+import { ProgramSegments } from './shared/program-segments';
+
+const needs_record =
+  'You must connect to a customer record on file before you can enroll in our rebate program and start unlocking rebates.';
+
+/** A member joins a loyalty program: first what it offers, then what they agree to. */
+@Component({
+  selector: 'app-enroll',
+  imports: [AppPage, MemberStep, ProgramAgreement, ProgramOffer, ProgramSegments, RecordOf],
+  template: `
+    @if (is_joining()) {
+      <app-page title="Enroll" look="on-cover" [about]="offer" [tabs]="way.entry !== 'signup'" [refresh]="check">
+        <program-agreement
+          *record="let _ of standing"
+          [program]="program()"
+          [earns]="stars()"
+          [(agreed)]="agreed"
+          [join]="join"
+        />
+      </app-page>
+    } @else if (way.entry === 'menu') {
+      <app-page [title]="about().title" [refresh]="check">
+        <program-segments header [program]="program()" />
+        <program-offer *record="let _ of standing" [program]="program()" [stars]="stars()" (chosen)="begin()" />
+      </app-page>
+    } @else {
+      <member-step [way]="way" [refresh]="check">
+        <program-offer *record="let _ of standing" [program]="program()" [stars]="stars()" (chosen)="begin()" />
+      </member-step>
+    }
+  `,
+})
+export class EnrollPage implements OnInit {
+  readonly program = input.required<ProgramName>();
+  /** "enroll_action" begins with what they agree to. */
+  readonly step_type = input('');
+
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly pages = inject(Pages);
+  private readonly programs = inject(Programs);
+  private readonly record_search = inject(RecordSearch);
+  private readonly reward_popups = inject(RewardPopups);
+  private readonly ui = inject(UiService);
+
+  protected readonly way = step_way();
+  protected readonly about = computed(() => enrolments[this.program()]);
+  protected readonly stars = computed(() => {
+    const program = this.program();
+    return program === 'reward'
+      ? this.programs.enrollment_stars()
+      : this.common.stars_for(`enroll_in_${program}_program`);
+  });
+
+  /** Nobody is asked to join before the server has said that they can. */
+  protected readonly standing = { value: signal<'may_join' | null>(null), loading: signal(true) };
+  protected readonly is_joining = linkedSignal(() => this.step_type() === 'enroll_action');
+  protected readonly agreed = signal(false);
+  protected readonly offer = { name: '', open: () => this.is_joining.set(false) };
+
+  constructor() {
+    use_styles(money);
+    open_asked_dialog(this.program);
+  }
+
+  ngOnInit(): void {
+    void this.check();
+  }
+
+  protected readonly check = async (): Promise<void> => {
+    const { api, common, standing, way } = this;
+    const { judge, joined, closed, join } = this.about();
+    // A free step of many isn't worth a notice.
+    const must_know = way.entry === 'menu' || !join;
+    standing.loading.set(true);
+    const options = must_know ? {} : ({ kind: 'behind', keep: false } as const);
+    const reply = await ask_standing[this.program()](api, common, options);
+    if (reply.status === 'left') return;
+
+    const verdict = reply.ok ? judge(reply, common.shop_info, way.entry) : 'may_join';
+    const is_closed = typeof verdict === 'object' || (must_know && is_refusal(reply));
+    if (verdict === 'joined') await this.lead(joined[way.entry]);
+    else if (is_closed) {
+      if (typeof verdict === 'object') this.ui.show_error(verdict.notice);
+      await this.lead(closed[way.entry]);
+    } else {
+      if (reply.ok || !must_know) standing.value.set(verdict);
+      standing.loading.set(false);
+    }
+  };
+
+  protected async begin(): Promise<void> {
+    if (this.program() !== 'rebate' || this.common.customer_id) {
+      this.is_joining.set(true);
+      return;
+    }
+    const search = await this.record_search.choose(needs_record);
+    if (search) await this.search_record(search);
+  }
+
+  protected readonly join = async (): Promise<void> => {
+    const { api, common, way } = this;
+    const joined = await this.about().join!(api, common, way.entry);
+    if (joined.ok) await this.celebrate(joined);
+    else if (way.entry === 'menu') {
+      if (joined.status === 'customer_not_connected') await this.search_record();
+    } else if (is_refusal(joined)) await way.go_on();
+  };
+
+  private async celebrate({ words, stars }: Joined): Promise<void> {
+    const { page_number } = this.common;
+    if (stars?.is_reward_star_earned_case) this.ui.show_success(stars_notice(stars));
+    const answer = words && (await this.reward_popups.open_popup(words));
+    if (page_number !== this.common.page_number) return;
+    const { balance, joined } = this.about();
+    const wants_balance = answer && answer.type !== 'do_next_action';
+    if (wants_balance && balance) await this.pages.go(balance);
+    else await this.lead(this.way.entry === 'menu' ? joined.menu : 'on');
+  }
+
+  private search_record(search = ''): Promise<void> {
+    const { entry } = this.way;
+    return this.record_search.open({ search, entry, ...(entry === 'menu' && { back: 'enroll_rebate' }) });
+  }
+
+  private lead(way: Way): Promise<unknown> {
+    return way === 'on' ? this.way.go_on() : this.pages.go(way);
+  }
+}
+
+function stars_notice({ earned_star_count: count, is_reward_coupon_earned_case }: StarsForJoining): string {
+  const reward = `By earning these ${count} stars your star reward balance hit the target and you earned a reward too.`;
+  return `Ok, ${count} stars were also added to your rewards balance.${is_reward_coupon_earned_case ? reward : ''}`;
+}

@@ -1,0 +1,35 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { Component, computed, inject, input, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import star from '@phosphor-icons/core/regular/star.svg';
+
+import { CommonService } from '../core/common';
+import { use_icons } from '../core/icons';
+import type { ProgramModuleData } from '../core/records';
+import { StarBadge } from '../core/views/star-badge';
+import { enrolments } from './enrolments';
+import type { ProgramName } from './shared/program-dialogs';
+import { ProgramLinks } from './shared/program-links';
+
+/** What a loyalty program has to offer to somebody who hasn't joined it. */
+@Component({
+  selector: 'program-offer',
+  imports: [IonButton, IonIcon, NgTemplateOutlet, ProgramLinks, StarBadge],
+  templateUrl: './program-offer.html',
+})
+export class ProgramOffer {
+  readonly program = input.required<ProgramName>();
+  /** What joining earns. */
+  readonly stars = input.required<number>();
+  readonly chosen = output();
+
+  private readonly common = inject(CommonService);
+  protected readonly settings = computed<Partial<ProgramModuleData>>(
+    () => enrolments[this.program()].settings(this.common.shop_info) ?? {},
+  );
+
+  constructor() {
+    use_icons({ star });
+  }
+}

@@ -17,11 +17,16 @@ export class OwnerPhoto {
   private readonly session = inject(SessionService);
   private readonly ui = inject(UiService);
 
-  /** Offers to take a new one, or to remove it. */
+  /** Offers to take a new one, to look at it, or to remove it. */
   async change(): Promise<void> {
-    const remove = { text: 'Remove Photo', value: 'remove' as const, destructive: true };
-    const choice = await this.pictures.choose_picture({ extra: this.common.profile_img ? [remove] : [] });
+    const { profile_img } = this.common;
+    const extra = [
+      { text: 'View Photo', value: 'view' as const },
+      { text: 'Remove Photo', value: 'remove' as const, destructive: true },
+    ];
+    const choice = await this.pictures.choose_picture({ extra: profile_img ? extra : [] });
     if (choice === 'remove') await this.remove();
+    else if (choice === 'view') await this.pictures.view(profile_img);
     else if (choice) await this.upload(choice.picture);
   }
 

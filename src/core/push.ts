@@ -98,6 +98,16 @@ export class PushService {
     }
   }
 
+  /** The same for the profile, which also registers a phone that hasn't been asked yet. Once it is, messages are on. */
+  async follow_or_register(): Promise<void> {
+    const { common } = this;
+    const { page_number } = common;
+    if (common.push_token || (await this.device.allowed()) === null) return this.follow_device({ quiet: true });
+    void this.getPushwooshTags();
+    const on = !!(await this.register());
+    if (page_number === common.page_number && on !== common.isPushEnabled) await this.save(on);
+  }
+
   private async ask_for_permission(): Promise<boolean> {
     this.common.isPushEnabled = false;
     const to_settings = await this.ui.confirm({ lines: [no_permission], stay: true }, 'Update Device Settings');
@@ -147,7 +157,9 @@ export class PushService {
   private async getPushwooshTags(): Promise<void> {
     const tags = await this.device.tags();
     if (!tags) return;
-    this.facts.time_sensitive_notifications = tags['Time Sensitive Notifications'] === '1';
-    this.facts.scheduled_summary = tags['Scheduled Summary'] === '1';
+    this.facts.notifications.set({
+      time_sensitive_notifications: tags['Time Sensitive Notifications'] === '1',
+      scheduled_summary: tags['Scheduled Summary'] === '1',
+    });
   }
 }

@@ -44,7 +44,7 @@ import type { Subject } from './bars/subject-bar';
             @if (back(); as back) {
               <ion-button fill="clear" (click)="go_back()">
                 @if (!skips()) {
-                  <ion-icon name="caret-left" aria-hidden="true" slot="start" />
+                  <ion-icon [name]="back_icon()" aria-hidden="true" slot="start" />
                 }
                 {{ back }}
               </ion-button>
@@ -80,6 +80,7 @@ export class StepPage implements Frame {
   readonly title = input.required<string>();
   /** What the way back is called; it leads where the hardware button leads. Without a name there is none. */
   readonly back = input('Back');
+  readonly back_icon = input('caret-left');
   /** Where the way back leads when the hardware button leads elsewhere. */
   readonly back_to = input<() => unknown>();
   /** The button in its place leads on, past this step. */

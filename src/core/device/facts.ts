@@ -1,4 +1,4 @@
-import { Service } from '@angular/core';
+import { Service, signal } from '@angular/core';
 
 import { settings } from '../../settings';
 import type { DeviceFields } from '../actions';
@@ -7,9 +7,8 @@ import { on_phone } from './platform';
 /** What the device and the installed app say of themselves. */
 @Service()
 export class DeviceFacts {
-  /** The push service's tags of these names, at their last reading. */
-  time_sensitive_notifications = false;
-  scheduled_summary = false;
+  /** What the phone does with the app's notifications, by the push service's tags at their last reading. */
+  readonly notifications = signal({ time_sensitive_notifications: false, scheduled_summary: false });
 
   private facts = on_phone ? undefined : browser_facts();
 
@@ -21,8 +20,7 @@ export class DeviceFacts {
   /** Describes the device in a request. */
   fields(device_token: string | null): DeviceFields {
     if (!this.facts) return { device_token };
-    const { time_sensitive_notifications, scheduled_summary } = this;
-    return { device_token, ...this.facts, time_sensitive_notifications, scheduled_summary };
+    return { device_token, ...this.facts, ...this.notifications() };
   }
 }
 

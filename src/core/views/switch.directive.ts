@@ -1,0 +1,30 @@
+import { Directive, effect, ElementRef, inject, input } from '@angular/core';
+
+/** Joins an `ion-toggle` to a setting. It shows what holds, also when a change was refused or thought better of. */
+@Directive({ selector: 'ion-toggle[on]', host: { '(ionChange)': 'change()' } })
+export class Switch {
+  readonly on = input.required<boolean>();
+  readonly turn = input.required<(on: boolean) => Promise<unknown>>();
+
+  private readonly element = inject<ElementRef<HTMLIonToggleElement>>(ElementRef).nativeElement;
+  private turning = false;
+
+  constructor() {
+    effect(() => (this.element.checked = this.on()));
+  }
+
+  protected async change(): Promise<void> {
+    const on = this.element.checked;
+    if (this.turning) {
+      this.element.checked = !on;
+      return;
+    }
+    this.turning = true;
+    try {
+      await this.turn()(on);
+    } finally {
+      this.turning = false;
+      this.element.checked = this.on();
+    }
+  }
+}

@@ -27,7 +27,7 @@ import { SessionStart } from './shared/session-start';
 import { SignInChoicesRow } from './sign-in-choices';
 import { Signup } from './signup';
 import { SocialButtons } from './social-buttons';
-import { TermsLine } from './terms-line';
+import { TermsLine } from './shared/terms-line';
 
 const LoginForm = reactive(() => ({ email: '', password: '' }));
 
@@ -101,7 +101,8 @@ export class LoginPage {
     const reply = await api.ask('login', { login_data }, { kind: 'save', own, keep: true });
     if (reply.ok) {
       await this.session_start.start('email', reply);
-      if (common.is_touch_id) this.ui.show_success(`Login with ${this.remembered.touch_id_name} Enabled`);
+      await this.remembered.kept;
+      if (this.remembered.uses_touch_id()) this.ui.show_success(`Login with ${this.remembered.touch_id_name} Enabled`);
       return;
     }
     if (!is_refusal(reply)) return;

@@ -17,7 +17,7 @@ import { AppPage } from '../frames/app-page';
 import { show_handed_over_notice } from './handed-over-notice';
 import { Signup } from './signup';
 import { SocialButtons } from './social-buttons';
-import { TermsLine } from './terms-line';
+import { TermsLine } from './shared/terms-line';
 
 /** The sign-up begins with a name and an address, or with a provider who knows both. */
 @Component({

@@ -6,7 +6,7 @@ import { isEmail } from '../core/text';
 import { Field } from '../core/views/field.directive';
 import { Signup } from './signup';
 import { SignupStep } from './signup-step';
-import { TermsLine } from './terms-line';
+import { TermsLine } from './shared/terms-line';
 
 /** Asks for another address in place of one that couldn't be verified. */
 @Component({

@@ -13,7 +13,7 @@ import { RememberedUser } from './shared/remembered-user';
 import { SignInChoicesRow } from './sign-in-choices';
 import { Signup } from './signup';
 import { SignupStep } from './signup-step';
-import { TermsLine } from './terms-line';
+import { TermsLine } from './shared/terms-line';
 
 /** Asks for the new account's password and opens the account. */
 @Component({

@@ -69,6 +69,8 @@ export class SessionService {
   /** Holds a token that was given outside a sign-in, such as by a mailed link, until a refresh brings the rest. */
   hold(token: string, id: Numeric, login_source?: 'normal' | 'social'): void {
     const subscriber_id = String(id);
+    // A refresh under way would bring back the token before.
+    this.newest_taken = ++this.requests;
     this.begin(subscriber_id);
     this.common.token = token;
     this.common.subscriber_id = subscriber_id;
@@ -106,11 +108,7 @@ export class SessionService {
       // A phone that never registered gets no push messages, whatever the account says.
       isPushEnabled: Number(reply.push_value) === 1 && (common.device_type === 'browser' || !!common.push_token),
     });
-    if (common.is_remember_me && subscriber_data) {
-      const { email, profile_img } = subscriber_data;
-      common.previous_user_data = { email, profile_img, location_id: common.location_id };
-      storage.save('previous_user_key', common.previous_user_data);
-    }
+    this.keep_name();
     storage.save('TOKEN_DATA_KEY', token);
     storage.save('subscriber_id', subscriber_id);
     storage.save('customer_id', customer_id);
@@ -122,6 +120,15 @@ export class SessionService {
     if (location_id) storage.save('LOCATION_ID_KEY', location_id);
     storage.save('twilio_subscriber_token_key', reply.twilio_user_token);
     if (login_source) storage.save('login_source_data_key', login_source);
+  }
+
+  /** Keeps for the sign-in page who the member is, if they want that. */
+  keep_name(): void {
+    const { is_remember_me, location_id, subscriber_data } = this.common;
+    if (!is_remember_me || !subscriber_data) return;
+    const { email, profile_img } = subscriber_data;
+    this.common.previous_user_data = { email, profile_img, location_id };
+    this.storage.save('previous_user_key', this.common.previous_user_data);
   }
 
   /** Signs in again with the token that is held, and leaves a refusal to the caller. */

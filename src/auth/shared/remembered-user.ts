@@ -9,6 +9,7 @@ import {
   save_keychain_data,
 } from '../../core/device/keychain';
 import type { Numeric } from '../../core/records';
+import { SessionService } from '../../core/session';
 
 /** How a member wants to come back on this device. */
 export interface SignInChoices {
@@ -16,10 +17,16 @@ export interface SignInChoices {
   is_touch_id: boolean;
 }
 
+interface Session {
+  token: string;
+  subscriber_id: Numeric;
+}
+
 /** Whoever signed in last on this device: their name on the sign-in page, and their entry in the keychain. */
 @Service()
 export class RememberedUser {
   private readonly common = inject(CommonService);
+  private readonly session = inject(SessionService);
   private readonly storage = inject(ApplicationStorageService);
 
   private readonly is_keychain_data_saved = signal(false);
@@ -30,26 +37,53 @@ export class RememberedUser {
   });
   /** The device has been asked what it can do and what it keeps. */
   readonly known = this.ask_device();
+  /** The member signs in by face or finger here, and the keychain has what that takes. */
+  readonly uses_touch_id = computed(() => this.common.is_touch_id && this.is_keychain_data_saved());
+  /** What a sign-in has left to keep is kept. */
+  kept: Promise<unknown> = Promise.resolve();
 
   get touch_id_name(): string {
     return this.common.biometryType === 'face' ? 'Face ID' : 'Touch ID';
   }
 
   /** After every sign-in: keeps of this member what they chose, and nothing of whoever was here before. */
-  async keep({ token, subscriber_id }: { token: string; subscriber_id: Numeric }, choices: SignInChoices) {
+  keep(session: Session, choices: SignInChoices): void {
+    this.kept = this.take_over(session, choices);
+  }
+
+  private async take_over(session: Session, { is_remember_me, is_touch_id }: SignInChoices): Promise<void> {
     const { common } = this;
-    const { is_remember_me, is_touch_id } = choices;
     common.is_remember_me = is_remember_me;
     if (!is_remember_me) this.forget_name();
     await this.known;
     common.is_touch_id = is_remember_me && is_touch_id && common.is_touch_or_finger_available;
     this.save_choices();
-    if (!common.is_touch_id) {
-      await this.remove_saved_keychain_key();
-      return;
-    }
-    await save_keychain_data({ auth_token: token, subscriber_id: String(subscriber_id) });
-    this.is_keychain_data_saved.set(await check_keychain_key_saved());
+    await (common.is_touch_id ? this.save_entry(session) : this.remove_saved_keychain_key());
+  }
+
+  /** The sign-in page knows the member of this session from now on. */
+  remember(): void {
+    this.common.is_remember_me = true;
+    this.session.keep_name();
+    this.save_choices();
+  }
+
+  /**
+   * Turns the sign-in by face or finger on for the member of this session, or off. Returns whether the keychain has done
+   * its part; without that the switch stays off, or on.
+   */
+  async set_touch_id(on: boolean): Promise<boolean> {
+    const done = on ? await this.save_entry(this.common) : await this.remove_saved_keychain_key();
+    if (!done) return false;
+    this.common.is_touch_id = on;
+    if (on) this.remember();
+    else this.save_choices();
+    return true;
+  }
+
+  /** The session has another token. Returns whether the sign-in by face or finger, where it is in use, works with that. */
+  async renew(): Promise<boolean> {
+    return !this.uses_touch_id() || this.save_entry(this.common);
   }
 
   save_choices(): void {
@@ -65,9 +99,25 @@ export class RememberedUser {
     await this.remove_saved_keychain_key();
   }
 
-  async remove_saved_keychain_key(): Promise<void> {
+  /** Returns whether nothing is left there. */
+  async remove_saved_keychain_key(): Promise<boolean> {
     this.is_keychain_data_saved.set(false);
     await remove_keychain_key_saved();
+    const is_left = await check_keychain_key_saved();
+    this.is_keychain_data_saved.set(is_left);
+    return !is_left;
+  }
+
+  /** An entry that couldn't be replaced is no good any longer. */
+  private async save_entry({ token, subscriber_id }: Session): Promise<boolean> {
+    const saved = await save_keychain_data({ auth_token: token, subscriber_id: String(subscriber_id) });
+    if (saved) this.is_keychain_data_saved.set(true);
+    else {
+      this.common.is_touch_id = false;
+      this.save_choices();
+      await this.remove_saved_keychain_key();
+    }
+    return saved;
   }
 
   private forget_name(): void {

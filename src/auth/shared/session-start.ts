@@ -64,7 +64,7 @@ export class SessionStart {
     common.loginform_email = '';
 
     // Not waited for: the keychain answers in its own time.
-    void this.remembered.keep(reply, choices?.(common) ?? common);
+    this.remembered.keep(reply, choices?.(common) ?? common);
     if ('subscriber_data' in reply) {
       session.take(reply, login_source);
       common.scheduleData = new ScheduleState();

@@ -39,9 +39,13 @@ export async function biometry_type(): Promise<'face' | 'touch' | ''> {
   return faces.includes(owner.biometryType) ? 'face' : 'touch';
 }
 
-/** Keeps the data without a check; only reading it asks for one. */
-export async function save_keychain_data(data: KeychainLoginData): Promise<void> {
-  await ask((keychain) => keychain.setData({ key, value: JSON.stringify(data) }));
+/** Keeps the data without a check; only reading it asks for one. Returns whether the keychain has taken it. */
+export async function save_keychain_data(data: KeychainLoginData): Promise<boolean> {
+  const taken = ask(async (keychain) => {
+    await keychain.setData({ key, value: JSON.stringify(data) });
+    return true;
+  });
+  return !!(await taken);
 }
 
 /** Nothing when the check fails, is cancelled or can't be made; an empty record when the entry can't be read. */

@@ -1,8 +1,14 @@
 import type { Keychain } from './keychain';
 
+function change(operation: () => void): Promise<void> {
+  if (localStorage.getItem('stand-in:locked')) return Promise.reject(new Error('The keychain is locked'));
+  operation();
+  return Promise.resolve();
+}
+
 /**
  * A phone's keychain for a browser. It is there once the browser's storage holds "face" or "touch" under
- * "stand-in:biometry", and asks a question in place of a look.
+ * "stand-in:biometry", and asks a question in place of a look. With anything under "stand-in:locked" it changes nothing.
  */
 export const stand_in_keychain: Keychain = {
   async isAvailable() {
@@ -12,8 +18,8 @@ export const stand_in_keychain: Keychain = {
   async verifyIdentity(options) {
     if (!window.confirm(options?.reason)) throw new Error('Cancelled');
   },
-  setData: async ({ value }) => localStorage.setItem('stand-in:keychain', value),
+  setData: ({ value }) => change(() => localStorage.setItem('stand-in:keychain', value)),
   getData: async () => ({ value: localStorage.getItem('stand-in:keychain') ?? '' }),
   isDataSaved: async () => ({ isSaved: localStorage.getItem('stand-in:keychain') !== null }),
-  deleteData: async () => localStorage.removeItem('stand-in:keychain'),
+  deleteData: () => change(() => localStorage.removeItem('stand-in:keychain')),
 };

@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 
-import { EventsService } from '../core/events';
+import { EventsService } from '../../core/events';
 
 /** What the customer agrees to by going on. */
 @Component({

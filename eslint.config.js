@@ -7,6 +7,7 @@ import tseslint from 'typescript-eslint';
 const features = [
   'entry',
   'auth',
+  'account',
   'dialogs',
   'rewards',
   'vehicles',

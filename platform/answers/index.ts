@@ -10,6 +10,7 @@ import { dialogs } from './dialogs.ts';
 import { histories } from './histories.ts';
 import { joining } from './joining.ts';
 import { payments } from './payments.ts';
+import { profile } from './profile.ts';
 import { profile_tour } from './profile_tour.ts';
 import { programs } from './programs.ts';
 import { rewards } from './rewards.ts';
@@ -35,6 +36,7 @@ export const answers: Answers = {
   ...histories,
   ...joining,
   ...payments,
+  ...profile,
   ...profile_tour,
   ...programs,
   ...rewards,

@@ -1,3 +1,4 @@
+import { action_kinds as account } from '../account/actions';
 import { action_kinds as appointments } from '../appointments/actions';
 import { action_kinds as auth } from '../auth/actions';
 import { action_kinds as content } from '../content/actions';
@@ -11,6 +12,7 @@ import { action_kinds as shell } from './actions';
 
 export const action_kinds: ActionKinds = {
   ...core,
+  ...account,
   ...appointments,
   ...auth,
   ...content,

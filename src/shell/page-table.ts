@@ -1,4 +1,5 @@
 import type { PageRow } from '../core/page-row';
+import { pages as account } from '../account/pages';
 import { pages as appointments } from '../appointments/pages';
 import { pages as auth } from '../auth/pages';
 import { pages as codes_clubs } from '../codes_clubs/pages';
@@ -18,6 +19,7 @@ import { pages as vehicles } from '../vehicles/pages';
 export const page_table: readonly PageRow[] = [
   ...entry,
   ...auth,
+  ...account,
   ...rewards,
   ...vehicles,
   ...service_history,

@@ -5,7 +5,6 @@ const record_proof = async () => (await import('./record-proof.page')).RecordPro
 
 export const pages: readonly PageRow[] = [
   page('signupj', 'SignupjPage', unbuilt, { access: 'member' }),
-  page('signupk', 'SignupkPage', unbuilt, { access: 'member' }),
   page('signupl', 'SignuplPage', record_search, { access: 'member' }),
   page('signupn', 'SignupnPage', record_proof, { access: 'member' }),
   page('signupp', 'SignuppPage', unbuilt, { access: 'member' }),

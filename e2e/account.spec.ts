@@ -1,0 +1,118 @@
+import type { Page } from '@playwright/test';
+
+import { expect, test } from './shop.ts';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+test.beforeEach(async ({ shop }) => {
+  await shop.knows('dana@example.com');
+});
+
+test('a profile is saved only when the server says so, with what was typed while it loaded', async ({ shop, page }) => {
+  await shop.answers({ auto_login: { delay: 1500, times: 2 } });
+  await shop.open('edit-profile');
+  await page.getByLabel('Last Name').fill('Moss');
+  await shop.settled();
+  await expect(page.getByLabel('Last Name')).toHaveValue('Moss');
+
+  await page.getByLabel('Phone').fill('973-555-0100');
+  await expect(page.getByText('This number can’t get text messages.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Done' })).toBeDisabled();
+  await page.getByLabel('Phone').fill('973-555-0177');
+  await page.getByLabel('Password', { exact: true }).fill('garage2');
+  await page.getByLabel('Verify Password').fill('garage2');
+
+  await shop.answers({ save_profile_data: { reply: { status: 'error', message: 'Not now' }, times: 1 } });
+  await press(page, 'Done');
+  await press(page, 'No');
+  await expect(page.getByText('Not now')).toBeVisible();
+  await shop.shows('EditProfilePage');
+  await press(page, 'Done');
+  await press(page, 'No');
+  await shop.shows('ProfilePage');
+  await expect(page.getByRole('heading', { name: 'Dana Moss' })).toBeVisible();
+  await expect(page.getByText('973-555-0177PENDING')).toBeVisible();
+});
+
+for (const [way, address, button, next] of [
+  ['the menu', 'communication-preferences', 'Update', 'ProfilePage'],
+  ['the sign-up', 'signupk', 'Update', 'SignuppPage'],
+  ['the sign-up, skipped,', 'signupk', 'Skip', 'SignuppPage'],
+] as const) {
+  test(`preferences from ${way} don’t undo what was chosen on another device`, async ({ shop, page }) => {
+    const { subscriber_data } = await shop.session('dana@example.com');
+    await shop.remember({ subscriber_data: { ...subscriber_data, enewsletter: '' }, IS_PUSH_ENABLED_KEY: true });
+    await shop.answers({ auto_login: { delay: 1000 } });
+    await shop.open();
+    await shop.go(address);
+    await press(page, button);
+    await shop.shows(next);
+    expect((await shop.session('dana@example.com')).subscriber_data.enewsletter).toBe('email');
+  });
+}
+
+test('preferences that are refused stay on the page', async ({ shop, page }) => {
+  await shop.open('communication-preferences');
+  const newsletter = page.getByRole('checkbox', { name: 'eNewsletter, Email' }).first();
+  await newsletter.click();
+  await shop.answers({ save_preference: 'refuse' });
+  await press(page, 'Update');
+  await expect(page.getByText('Not now')).toBeVisible();
+  await shop.shows('CommunicationPreferencesPage');
+  await expect(newsletter).not.toBeChecked();
+});
+
+test('the sign-in by face is on when the phone has taken it, and goes with the name', async ({ shop, page }) => {
+  await page.addInitScript(() => localStorage.setItem('stand-in:biometry', 'face'));
+  await shop.open('profile');
+  const face = page.getByRole('switch', { name: 'Face ID' });
+  const remember = page.getByRole('switch', { name: 'Remember Me' });
+  await page.evaluate(() => localStorage.setItem('stand-in:locked', 'yes'));
+  await face.click();
+  await expect(page.getByText('Sorry! Face ID could not be enabled.')).toBeVisible();
+  await expect(face).not.toBeChecked();
+  await page.evaluate(() => localStorage.removeItem('stand-in:locked'));
+  await face.click();
+  await expect(page.getByText('Login with Face ID Enabled')).toBeVisible();
+
+  await remember.click();
+  await press(page, 'Cancel');
+  await expect(remember).toBeChecked();
+  await remember.click();
+  await press(page, "Yes, I'm Sure");
+  await expect(remember).not.toBeChecked();
+  await expect(face).not.toBeChecked();
+});
+
+test('another address counts once its code is entered', async ({ shop, page }) => {
+  await shop.open('profile');
+  await press(page, 'Change Email');
+  const sheet = page.locator('app-update-email');
+  await sheet.getByLabel('Email').fill('dana@work.example');
+  await press(page, 'Update');
+  await sheet.getByLabel('Token').fill('000000');
+  await press(page, 'Submit');
+  await expect(page.getByText('This token isn’t right.')).toBeVisible();
+  await expect(sheet.getByLabel('Token')).toHaveValue('');
+  await sheet.getByLabel('Token').fill('123456');
+  await press(page, 'Submit');
+  await expect(page.locator('app-profile').getByText('dana@work.example')).toBeVisible();
+});
+
+test('a member leaves the clubs, and then the shop', async ({ shop, page }) => {
+  await shop.open('profile');
+  await shop.answers({ bithday_club_opt_out: { reply: { status: 'error', message: 'Not now' }, times: 1 } });
+  for (const answer of ['Not now', 'You have left the birthday club.']) {
+    await page.getByText('Birthday Club: April 12th').click();
+    await press(page, "Yes, I'm Sure");
+    await expect(page.getByText(answer)).toBeVisible();
+  }
+  await expect(page.getByText('Join Birthday Club')).toBeVisible();
+
+  await press(page, 'Cancel Account');
+  await press(page, 'Delete my account and all personal data');
+  await press(page, "Yes, I'm Sure");
+  await shop.shows('GuestHomePage');
+  await shop.go('login');
+  await expect(page.getByText('dana', { exact: false })).toHaveCount(0);
+});

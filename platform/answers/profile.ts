@@ -1,0 +1,85 @@
+import { type Answers, refuse, success, type Visit } from '../contract.ts';
+import { slashed, in_days } from '../dates.ts';
+import { landline, secret_code } from '../samples/accounts.ts';
+import { state_of, type World } from '../world.ts';
+import { session_of } from './session.ts';
+
+/** Where the latest code for another address has been sent. */
+const address_in_question = state_of<Visit['member'], { email: string }>(() => ({ email: '' }));
+
+const leave_text_club = { cell_phone: '', cell_phone_status: '', opt_in_date: '' } as const;
+
+function is_taken(email: string, world: World): boolean {
+  return world.members.some((member) => member.email === email);
+}
+
+export const profile: Answers = {
+  bithday_club_opt_out(_send, { member }) {
+    Object.assign(member.subscriber, { birthday: '', birth_month: '', birth_day: '', birth_date_display: '' });
+    return success({}, 'You have left the birthday club.');
+  },
+
+  text_club_opt_out(_send, { member }) {
+    Object.assign(member.subscriber, leave_text_club);
+    return success({}, 'You have left the text club.');
+  },
+
+  cancel_text_opt_in_invite(_send, { member }) {
+    if (member.subscriber.cell_phone_status === 'VERIFIED') {
+      return refuse('You have joined the text club already.', 'already_verified');
+    }
+    Object.assign(member.subscriber, leave_text_club);
+    return success({}, 'The invitation is cancelled.');
+  },
+
+  check_phone_format: ({ phone }) =>
+    landline.test(phone)
+      ? refuse('This number can’t get text messages.', 'invalid_format')
+      : { status: 'valid', message: '' },
+
+  save_profile_data({ profile_data: { first_name, last_name, password, password2, new_phone } }, { member, world }) {
+    if (password !== password2) return refuse('Please enter the same new password twice.');
+    if (password) member.password = password;
+    const { subscriber } = member;
+    if (new_phone !== subscriber.verify_cell_phone) subscriber.profile_cell_status = new_phone ? 'pending' : '';
+    Object.assign(subscriber, {
+      first_name,
+      last_name,
+      name: `${first_name} ${last_name}`,
+      verify_cell_phone: new_phone,
+      updatedate: slashed(in_days(0)),
+    });
+    return success({ token: session_of(world, member).token }, 'Your profile is saved.');
+  },
+
+  send_update_email_verification_token({ update_email_data: { email } }, { member, world }) {
+    if (is_taken(email, world)) return refuse('This address has an account already.');
+    address_in_question(member).email = email;
+    return success({}, 'We have sent you an email with a token.');
+  },
+
+  update_email({ update_email_data: { email, token } }, { member }) {
+    if (token !== secret_code || address_in_question(member).email !== email) return refuse('This token isn’t right.');
+    member.email = email;
+    member.subscriber.email = email;
+    return success({}, 'Your email address is changed.');
+  },
+
+  save_preference({ preference_data: choices }, { member }) {
+    const { appt_reminders_email, ...others } = choices;
+    const known = Object.entries({ ...others, appt_reminders: appt_reminders_email });
+    // What describes the device isn't the member's.
+    Object.assign(member.subscriber, Object.fromEntries(known.filter(([field]) => field in member.subscriber)));
+    return success({}, 'Your preferences are saved.');
+  },
+
+  remove_account(_send, { member, world }) {
+    world.forget_member(member.email);
+    return success({}, 'Your account and your data are deleted.');
+  },
+
+  cancel_account(_send, { member, world }) {
+    world.forget_member(member.email);
+    return success({}, 'Your subscription is cancelled.');
+  },
+};

@@ -1,0 +1,71 @@
+import type { ActionKinds, DeviceFields } from '../core/actions';
+import type { Flag, Numeric } from '../core/records';
+
+type ByEmail = 'email' | '';
+
+/** What the shop may write to the member about, and how. */
+export interface PreferenceData {
+  specials: '1';
+  specials_sms: Flag;
+  car_care_tips: ByEmail;
+  enewsletter: ByEmail;
+  reward_alert: ByEmail;
+  reward_alert_sms: Flag;
+  service_alert: ByEmail;
+  service_alert_sms: Flag;
+  /** The member's record has it as `appt_reminders`. */
+  appt_reminders_email: Flag;
+  appt_reminders_sms: Flag;
+}
+
+export interface ProfileData {
+  first_name: string;
+  last_name: string;
+  email: string;
+  /** Both empty: it stays as it is. */
+  password: string;
+  password2: string;
+  /** Ends the sessions on other devices; only with a new password. */
+  auto_logout?: '1' | '0';
+  new_phone: string;
+}
+
+interface Change {
+  send: object;
+  reply: unknown;
+}
+
+declare module '../core/actions' {
+  interface Actions {
+    bithday_club_opt_out: Change;
+    text_club_opt_out: Change;
+    /** "already_verified": there is no invitation any longer, as the member has followed it. */
+    cancel_text_opt_in_invite: Change;
+
+    /** "valid" or "invalid_format". */
+    check_phone_format: { send: { phone: string }; reply: unknown };
+    save_profile_data: { send: { profile_data: ProfileData & { subscriber_id: Numeric } }; reply: { token: string } };
+    send_update_email_verification_token: {
+      send: { update_email_data: { email: string } & DeviceFields };
+      reply: unknown;
+    };
+    update_email: { send: { update_email_data: { email: string; token: string } & DeviceFields }; reply: unknown };
+    save_preference: {
+      send: { preference_data: PreferenceData & { subscriber_id: Numeric } & DeviceFields };
+      reply: unknown;
+    };
+
+    /** Deletes all personal data. */
+    remove_account: Change;
+    /** Ends the subscription. */
+    cancel_account: Change;
+  }
+}
+
+export const action_kinds: ActionKinds = {
+  check_phone_format: 'own_ids',
+  save_profile_data: 'own_ids',
+  save_preference: 'own_ids',
+  send_update_email_verification_token: 'keeps_session',
+  update_email: 'keeps_session',
+};

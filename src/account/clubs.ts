@@ -1,0 +1,55 @@
+import { inject, Service } from '@angular/core';
+
+import { ApiService } from '../core/api';
+import { CommonService } from '../core/common';
+import { Pages } from '../core/pages';
+import { UiService } from '../core/ui';
+import './actions';
+
+declare module '../core/pages' {
+  interface HandOver {
+    /** The number with which the member is about to join the text club. */
+    text_club_phone?: string;
+  }
+}
+
+type Leaving = 'bithday_club_opt_out' | 'text_club_opt_out' | 'cancel_text_opt_in_invite';
+
+const questions: Record<Leaving, string> = {
+  bithday_club_opt_out: 'Are you sure you want to opt-out of our birthday club?',
+  text_club_opt_out: 'Are you sure you want to opt-out of our text club?',
+  cancel_text_opt_in_invite: 'Are you sure you want to cancel text club invite?',
+};
+const sure = "Yes, I'm Sure";
+
+/** The member's ways into the shop's clubs, and out of them. */
+@Service()
+export class Clubs {
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly pages = inject(Pages);
+  private readonly ui = inject(UiService);
+
+  /** Returns whether the member's record has changed. */
+  async leave(club: Leaving): Promise<boolean> {
+    if (!(await this.ui.confirm(questions[club], sure))) return false;
+    const reply = await this.api.ask(club, {}, { overlay: true });
+    if (reply.ok) this.ui.show_success(reply.message);
+    // Whoever has followed the invitation meanwhile is in the club.
+    return reply.ok || reply.status === 'already_verified';
+  }
+
+  /** The text club gets this number, after the member has taken back another one that it has. */
+  async join_with(text_club_phone: string): Promise<void> {
+    const { cell_phone, cell_phone_status } = this.common.subscriber_data ?? {};
+    if (cell_phone && cell_phone_status === 'VERIFIED') {
+      const lines = [
+        'WARNING:',
+        'You already have a different cell number verified for the text club. Are you sure you want to change your verified cell number?',
+      ];
+      if (!(await this.ui.confirm({ title: 'Are you sure?', lines }, sure))) return;
+      if (!(await this.api.ask('text_club_opt_out', {}, { overlay: true })).ok) return;
+    }
+    await this.pages.go('/join-text-club', {}, { hand_over: { text_club_phone } });
+  }
+}

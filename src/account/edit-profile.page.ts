@@ -1,0 +1,120 @@
+import { Component, computed, effect, inject, signal, untracked } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonInput } from '@ionic/angular/ion-input';
+import checkSquare from '@phosphor-icons/core/regular/check-square.svg';
+import x from '@phosphor-icons/core/regular/x.svg';
+
+import { RememberedUser } from '../auth/shared/remembered-user';
+import { TermsLine } from '../auth/shared/terms-line';
+import { ApiService } from '../core/api';
+import { CommonService } from '../core/common';
+import { entries } from '../core/entries';
+import { phone_ok } from '../core/format';
+import { FormattedInput } from '../core/format.directive';
+import { use_icons } from '../core/icons';
+import { member_record } from '../core/member-record';
+import { Pages } from '../core/pages';
+import { SessionService } from '../core/session';
+import { Sheets } from '../core/sheets';
+import { use_styles } from '../core/styles';
+import { isEmail } from '../core/text';
+import { UiService } from '../core/ui';
+import { Field } from '../core/views/field.directive';
+import { RecordOf } from '../core/views/record.directive';
+import { StepPage } from '../frames/step-page';
+import contact from '../theme/contact.css';
+import { AccountClosing } from './account-closing';
+
+const for_all_devices =
+  'Ok, do you want to require entry of this new password when accessing your account on other signed in devices too?';
+
+/** The member's name, phone and password; the address changes only once it is verified. */
+@Component({
+  selector: 'app-edit-profile',
+  imports: [Field, FormattedInput, IonButton, IonInput, RecordOf, StepPage, TermsLine],
+  templateUrl: './edit-profile.page.html',
+})
+export class EditProfilePage {
+  protected readonly account_closing = inject(AccountClosing);
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly pages = inject(Pages);
+  private readonly remembered = inject(RememberedUser);
+  private readonly session = inject(SessionService);
+  private readonly sheets = inject(Sheets);
+  private readonly ui = inject(UiService);
+
+  protected readonly member = member_record();
+  protected readonly form = entries(
+    { first_name: '', last_name: '', verify_cell_phone: '', password: '', password2: '' },
+    this.member.value,
+  );
+  /** What the server says against each number that was entered; nothing against a good one. */
+  private readonly verdicts = signal<Record<string, string>>({});
+  protected readonly phone_refusal = computed(() => this.verdicts()[this.form.verify_cell_phone] ?? '');
+  protected readonly passwords_differ = computed(() => {
+    const { password, password2 } = this.form;
+    return password.trim() !== password2.trim();
+  });
+  protected readonly ready = computed(() => {
+    const { first_name, last_name, verify_cell_phone: phone, password } = this.form;
+    const has_names = first_name.trim() !== '' && last_name.trim() !== '' && isEmail(this.member.value()?.email ?? '');
+    const phone_may_pass = !phone || (phone_ok(phone) && !this.phone_refusal());
+    return has_names && phone_may_pass && !this.passwords_differ() && (!password || password.trim().length >= 6);
+  });
+
+  constructor() {
+    use_styles(contact);
+    use_icons({ 'check-square': checkSquare, x });
+    effect(() => {
+      const phone = this.form.verify_cell_phone;
+      if (phone_ok(phone)) untracked(() => void this.check_phone_format(phone, 'behind'));
+    });
+  }
+
+  protected readonly save = async (): Promise<void> => {
+    const { first_name, last_name, verify_cell_phone: new_phone, password, password2 } = this.form;
+    const { common, session } = this;
+    if (new_phone && !(await this.check_phone_format(new_phone, 'save'))) return;
+    const everywhere = password.trim() ? await this.ui.confirm(for_all_devices, 'Yes', 'No') : null;
+    if (everywhere === undefined) return;
+
+    const { page_number, subscriber_id } = common;
+    const profile_data = {
+      subscriber_id,
+      first_name: first_name.trim(),
+      last_name: last_name.trim(),
+      email: this.member.value()!.email.trim(),
+      password: password.trim(),
+      password2: password2.trim(),
+      ...(everywhere !== null && { auto_logout: everywhere ? ('1' as const) : ('0' as const) }),
+      new_phone,
+    };
+    // The token before may be worth nothing now, also on the page that the member has gone on to.
+    const reply = await this.api.ask('save_profile_data', { profile_data }, { kind: 'save', keep: true });
+    if (!reply.ok) return;
+    session.hold(reply.token, subscriber_id);
+    this.ui.show_success(reply.message);
+    const [renewed] = await Promise.all([this.remembered.renew(), session.get_logged_in_user_data()]);
+    if (!renewed) this.ui.show_error(`Login with ${this.remembered.touch_id_name} is off now. Please enable it again.`);
+    if (page_number === common.page_number) await this.pages.go('/profile');
+  };
+
+  /** What has been entered meanwhile stays. */
+  protected async change_email(): Promise<void> {
+    const changed = await this.sheets.open(async () => (await import('./update-email.dialog')).UpdateEmailPage);
+    if (changed) await this.member.reload();
+  }
+
+  /** Returns whether the server takes the number. */
+  private async check_phone_format(phone: string, kind: 'behind' | 'save'): Promise<boolean> {
+    if (this.verdicts()[phone] === undefined) {
+      const own = ['valid', 'invalid_format'];
+      const { status, message } = await this.api.ask('check_phone_format', { phone }, { kind, own });
+      if (!own.includes(status)) return false;
+      const verdict = status === 'valid' ? '' : message || 'Please check this number.';
+      this.verdicts.update((verdicts) => ({ ...verdicts, [phone]: verdict }));
+    }
+    return !this.verdicts()[phone];
+  }
+}

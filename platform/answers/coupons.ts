@@ -1,7 +1,7 @@
 import type { CouponItem } from '../../src/core/coupon-actions.ts';
 import { type Answers, refuse, success, type Visit } from '../contract.ts';
 import { profile_of } from '../garage/garage.ts';
-import { sample_coupons, vehicle_coupon, vehicle_coupon_id } from '../samples/coupons.ts';
+import { promo_coupon, sample_coupons, vehicle_coupon, vehicle_coupon_id } from '../samples/coupons.ts';
 import { type Member, state_of } from '../world.ts';
 
 /** A member's coupons, used and unused; those who have just joined have none. */
@@ -20,13 +20,20 @@ function get_single_coupon_details({ coupon_id }: { coupon_id: string }, { membe
   return success({ single_coupon_data: { ...coupon, ...logos } });
 }
 
-/** The code that counts for one vehicle. */
+/** A code for any visit, and one that counts for one vehicle. */
+const plain_code = 'WINTER10';
 const vehicle_code = 'OILFORLIFE';
 
 export const coupons: Answers = {
   activate_voucher_code_new({ voucher_code_data: { voucher_code, vehicle_profile_id } }, { member }) {
-    if (voucher_code !== vehicle_code) return refuse('Sorry! We don’t know this code.');
     const coupons = coupons_of(member);
+    if (voucher_code === plain_code) {
+      if (coupons.some(({ promo_code }) => promo_code === plain_code))
+        return refuse('You have used this code already.');
+      coupons.unshift(promo_coupon(plain_code));
+      return success({}, 'Your code is activated.');
+    }
+    if (voucher_code !== vehicle_code) return refuse('We don’t know this code.');
     if (coupons.some(({ id }) => id === vehicle_coupon_id)) return refuse('You have used this code already.');
     if (!vehicle_profile_id) {
       return refuse('', 'no_vehicle', { code: voucher_code, deal_title: 'Three oil changes', affiliate_image_url: '' });

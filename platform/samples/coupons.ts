@@ -52,6 +52,12 @@ export function vehicle_coupon(
   return coupon(Number(vehicle_coupon_id), 180, '', words, more);
 }
 
+/** What a code brings that counts for any of them. */
+export function promo_coupon(promo_code: string): CouponItem {
+  const words = { Qty: '$10', coupon_title: 'Off any repair', coupon_name: 'Promotion' };
+  return coupon(9600, 60, '', words, { unread: '1', promo_code });
+}
+
 /** What the rest of the wallet is for. */
 const services = [
   'Cabin air filter',

@@ -1,5 +1,7 @@
 import { page, PageRow, unbuilt } from '../core/page-row';
 
+const birthday = async () => (await import('./shared/birthday.page')).BirthdayPage;
+
 export const pages: readonly PageRow[] = [
   page('special-offers-list', 'SpecialOffersListPage', unbuilt, {
     access: 'open',
@@ -20,7 +22,12 @@ export const pages: readonly PageRow[] = [
     needs: { ids: ['voucher_code_id'], else: '/not-shared-code' },
     restore: true,
   }),
-  page('join-birthday-club', 'JoinBirthdayClubPage', unbuilt, { access: 'member', back: '/profile', restore: true }),
+  page('join-birthday-club', 'JoinBirthdayClubPage', birthday, {
+    access: 'member',
+    back: '/profile',
+    restore: true,
+    inputs: { title: 'Birthday Club' },
+  }),
   page('join-text-club', 'JoinTextClubPage', unbuilt, { access: 'member', back: '/profile', restore: true }),
   page('no-code-assigned', 'NoCodeAssignedPage', unbuilt, { access: 'member', bar: 'referralmenu', back: 'home' }),
   page('not-shared-code', 'NotSharedCodePage', unbuilt, {

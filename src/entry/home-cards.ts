@@ -9,6 +9,7 @@ import { use_icons } from '../core/icons';
 import type { HomeModuleCard } from '../core/records';
 import { StarScale } from '../core/views/star-scale';
 import { HomeSlider } from './home-slider';
+import { PromoCodeCard } from './promo-code-card';
 import { HomeWays } from './shared/home-ways';
 import { is_value_card, ValueCard } from './shared/value-card';
 import type { ShownCard } from './shown-cards';
@@ -24,7 +25,7 @@ const taps: Record<string, (ways: HomeWays, card: HomeModuleCard) => unknown> = 
 /** The body of both homes: the cards that the server composed. */
 @Component({
   selector: 'home-cards',
-  imports: [HomeSlider, IonIcon, StarScale, ValueCard],
+  imports: [HomeSlider, IonIcon, PromoCodeCard, StarScale, ValueCard],
   templateUrl: './home-cards.html',
 })
 export class HomeCards {

@@ -12,7 +12,7 @@ export interface ShownCard extends HomeModuleCard {
 }
 
 const for_everybody = ['custom', 'enrollment_prompt_slider', 'photo_exclusive_offer'];
-const for_members = [...for_everybody, 'membership', 'reward', 'unused_coupons', 'rebate'];
+const for_members = [...for_everybody, 'activate_promo_code', 'membership', 'reward', 'unused_coupons', 'rebate'];
 
 type Home = Pick<CommonService, 'already_earned_offer_data' | 'shop_info' | 'signed_in' | 'subscriber_data'>;
 

@@ -35,8 +35,13 @@ declare module '../core/actions' {
           vehicle_profile_id?: string;
         };
       };
-      /** The vehicle that was named. */
-      reply: Partial<Record<`vehicle_profile_${'year' | 'make' | 'model' | 'trim'}`, string>>;
+      /** The vehicle that was named; with "no_vehicle" what the code is for. */
+      reply: Partial<
+        Record<
+          `vehicle_profile_${'year' | 'make' | 'model' | 'trim'}` | 'code' | 'deal_title' | 'affiliate_image_url',
+          string
+        >
+      >;
     };
 
     check_reward_enrolled: {

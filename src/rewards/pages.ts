@@ -1,6 +1,7 @@
 import { page, PageRow, unbuilt } from '../core/page-row';
 
 const coupons = async () => (await import('./coupons.page')).CouponsPage;
+const promo_code = async () => (await import('../codes_clubs/shared/promo-code.page')).PromoCodePage;
 
 export const pages: readonly PageRow[] = [
   page('unused-coupons', 'UnusedCouponsPage', coupons, {
@@ -24,5 +25,10 @@ export const pages: readonly PageRow[] = [
     needs: { ids: ['coupon_id'], else: '/unused-coupons' },
     restore: true,
   }),
-  page('activate-code', 'ActivateCodePage', unbuilt, { access: 'member', bar: 'activate_codemenu', restore: true }),
+  page('activate-code', 'ActivateCodePage', promo_code, {
+    access: 'member',
+    bar: 'activate_codemenu',
+    restore: true,
+    inputs: { title: 'Promotions', back: 'Cancel' },
+  }),
 ];

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 
+import { PromoCodes } from '../codes_clubs/shared/promo-codes';
 import { ApiService } from '../core/api';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
@@ -33,6 +34,7 @@ export class VehicleVoucherCodeStepsPage {
   protected readonly events = inject(EventsService);
   protected readonly pages = inject(Pages);
   private readonly api = inject(ApiService);
+  private readonly codes = inject(PromoCodes);
   private readonly common = inject(CommonService);
   private readonly ui = inject(UiService);
 
@@ -81,14 +83,7 @@ export class VehicleVoucherCodeStepsPage {
   };
 
   private async activate({ vehicle_profile_id, reward }: SavedVehicle): Promise<void> {
-    const { subscriber_id, customer_id } = this.common;
-    const voucher = { voucher_code: this.voucher_code(), subscriber_id, customer_id, vehicle_profile_id };
-    const voucher_code_data = this.api.addDeviceIdOsType(voucher);
-    const reply = await this.api.ask(
-      'activate_voucher_code_new',
-      { voucher_code_data },
-      { kind: 'save', overlay: true },
-    );
+    const reply = await this.codes.send({ voucher_code: this.voucher_code(), vehicle_profile_id });
     if (!reply.ok) return;
     const { vehicle_profile_year, vehicle_profile_make, vehicle_profile_model, vehicle_profile_trim } = reply;
     const words = [vehicle_profile_year, vehicle_profile_make, vehicle_profile_model, vehicle_profile_trim];

@@ -1,6 +1,7 @@
 import { action_kinds as account } from '../account/actions';
 import { action_kinds as appointments } from '../appointments/actions';
 import { action_kinds as auth } from '../auth/actions';
+import { action_kinds as codes_clubs } from '../codes_clubs/actions';
 import { action_kinds as content } from '../content/actions';
 import { ActionKinds, action_kinds as core } from '../core/actions';
 import { action_kinds as dialogs } from '../dialogs/actions';
@@ -15,6 +16,7 @@ export const action_kinds: ActionKinds = {
   ...account,
   ...appointments,
   ...auth,
+  ...codes_clubs,
   ...content,
   ...dialogs,
   ...programs,

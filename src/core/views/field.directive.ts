@@ -44,6 +44,7 @@ const kinds = {
   },
   zip: { properties: { type: 'tel', autocomplete: 'postal-code' } },
   amount: { properties: { type: 'tel', autocomplete: 'off' } },
+  promo_code: { properties: { autocomplete: 'off', autocapitalize: 'characters', spellcheck: false } },
   license: { properties: { autocomplete: 'off', autocapitalize: 'characters' } },
   vin: {
     properties: { autocomplete: 'off', autocapitalize: 'characters', spellcheck: false },

@@ -1,0 +1,60 @@
+import { Component, inject, input, OnInit, signal } from '@angular/core';
+import { IonInput } from '@ionic/angular/ion-input';
+
+import { Pages } from '../../core/pages';
+import { Field } from '../../core/views/field.directive';
+import { MemberStep } from '../../signup_steps/shared/member-step';
+import { step_way } from '../../signup_steps/shared/step-way';
+import { PromoCodes } from './promo-codes';
+
+/** Asks for a code that the shop has handed out. */
+@Component({
+  selector: 'app-activate-code',
+  imports: [Field, IonInput, MemberStep],
+  template: `
+    <member-step
+      [title]="title()"
+      [back]="back()"
+      [way]="way"
+      [next]="activate"
+      next_label="Activate Code"
+      [ready]="!!code()"
+    >
+      <div class="section form">
+        <div class="stack">
+          <h2 class="question">Do you have a promo code to activate?</h2>
+          <p class="quiet">Keep an eye out for our exclusive promotions.</p>
+        </div>
+        <ion-input field="promo_code" aria-label="Promo Code" placeholder="Promo Code" [(text)]="code" />
+      </div>
+    </member-step>
+  `,
+})
+export class PromoCodePage implements OnInit {
+  readonly title = input('');
+  readonly back = input<string>();
+  /** The wallet's tab from which the page was opened. */
+  readonly prev_page_type = input('');
+
+  private readonly codes = inject(PromoCodes);
+  private readonly pages = inject(Pages);
+
+  protected readonly way = step_way({ menu: '/unused-coupons' });
+  protected readonly code = signal('');
+
+  ngOnInit(): void {
+    if (this.way.entry === 'menu') this.pages.on_back(() => this.leave());
+  }
+
+  protected readonly activate = async (): Promise<void> => {
+    const outcome = await this.codes.activate(this.code(), this.way.entry === 'menu' ? 'Cancel' : 'Skip');
+    if (outcome === 'try_another') this.code.set('');
+    else if (outcome === 'way_out') await this.leave();
+    else if (outcome) await this.way.go_on();
+  };
+
+  private leave(): Promise<unknown> {
+    const from_used = this.way.entry === 'menu' && this.prev_page_type() === 'used';
+    return from_used ? this.pages.go('/used-coupons') : this.way.go_on();
+  }
+}

@@ -1,0 +1,50 @@
+import { inject, Service } from '@angular/core';
+
+import type { Actions } from '../../core/actions';
+import { Answer, ApiService, AskOptions, is_refusal } from '../../core/api';
+import { CommonService } from '../../core/common';
+import { EventsService } from '../../core/events';
+import { UiService } from '../../core/ui';
+
+type Activation = Actions['activate_voucher_code_new'];
+
+/** Turns the codes that the shop hands out into coupons. */
+@Service()
+export class PromoCodes {
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly events = inject(EventsService);
+  private readonly ui = inject(UiService);
+
+  /**
+   * Activates a code that the member has typed. One that counts for a single vehicle goes on in a dialog of its own; for
+   * one that is refused the member tries another or takes the way out. Nothing comes back when neither was chosen.
+   */
+  async activate(voucher_code: string, way_out: string): Promise<'activated' | 'try_another' | 'way_out' | undefined> {
+    const reply = await this.send({ voucher_code }, { own: 'words' });
+    if (reply.ok) {
+      this.ui.show_success(reply.message);
+      return 'activated';
+    }
+    if (reply.status === 'no_vehicle') {
+      const { code = '', deal_title = '', affiliate_image_url = '' } = reply;
+      this.events.publish('OPEN_MODEL:vehicle_voucher', { voucher_code: code, deal_title, affiliate_image_url });
+    } else if (is_refusal(reply)) {
+      const question = { title: 'Sorry!', lines: [reply.message] };
+      const again = await this.ui.confirm(question, 'Try Another Code', way_out);
+      if (again !== undefined) return again ? 'try_another' : 'way_out';
+    }
+    return undefined;
+  }
+
+  /** Asks the server for the coupons of a code, for one vehicle where it is named. */
+  send(
+    code: { voucher_code: string; vehicle_profile_id?: string },
+    options?: AskOptions,
+  ): Promise<Answer<Activation['reply']>> {
+    const { subscriber_id, customer_id } = this.common;
+    const voucher_code_data = this.api.addDeviceIdOsType({ ...code, subscriber_id, customer_id });
+    const waits = { kind: 'save', overlay: true } as const;
+    return this.api.ask('activate_voucher_code_new', { voucher_code_data }, { ...waits, ...options });
+  }
+}

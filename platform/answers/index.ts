@@ -7,6 +7,7 @@ import { content } from './content.ts';
 import { coupons } from './coupons.ts';
 import { customer_records } from './customer_records.ts';
 import { dialogs } from './dialogs.ts';
+import { gift_codes } from './gift_codes.ts';
 import { histories } from './histories.ts';
 import { joining } from './joining.ts';
 import { payments } from './payments.ts';
@@ -33,6 +34,7 @@ export const answers: Answers = {
   ...coupons,
   ...customer_records,
   ...dialogs,
+  ...gift_codes,
   ...histories,
   ...joining,
   ...payments,

@@ -1,11 +1,76 @@
 import type { ActionKinds, DeviceFields } from '../core/actions';
-import type { RewardEarnResult, SubscriberData } from '../core/records';
+import type { Numeric, RewardEarnResult, SubscriberData, Truth } from '../core/records';
+
+/** The lists of a member's gift codes. */
+export type SharedMode = 'not_shared' | 'shared';
+
+/** A code that the shop has given the member for a friend. Dates are shown as they come, and empty until then. */
+export interface ReferralCode {
+  id: string;
+  code: string;
+  deal_title: string;
+  voucher_code_image: string;
+  header_image: string;
+  last_shared_date: string;
+  /** From then on the code can't be shared any more. */
+  last_activation_date: string;
+  last_code_activated_by_name: string;
+  reward_added_date: string;
+  share_content: string;
+  share_subject: string;
+  voucher_page_type: SharedMode;
+  /** The member has had the stars for sharing it. */
+  is_reward_star_earned: Truth;
+}
+
+type Delivery = '' | 'delivered' | 'pending' | 'failed';
+
+/** What has become of a gift code: an invitation, its activation, the reward. One row can tell of the first two. */
+export interface GiftCodeHistoryItem {
+  friend_email: string;
+  friend_phone: string;
+  friend_name: string;
+  sent_date: string;
+  /** Of the e-mail. */
+  status: Delivery;
+  /** Of the text message. */
+  sms_status: Delivery;
+  activation_date: string;
+  code_activated_by_name: string;
+  reward_added_date: string;
+  /** The coupon that the friend's visit has brought. */
+  coupon_id: string;
+}
 
 declare module '../core/actions' {
   interface Actions {
     check_referral_code_assigned: {
       send: object;
       reply: Pick<SubscriberData, 'is_code_assigned' | 'referral_reward_status'>;
+    };
+
+    /** With `is_background_load` the rows of every page up to this one, as in the history below. */
+    get_referral_code_list: {
+      send: { mode: SharedMode; page?: number; is_background_load?: boolean };
+      reply: { referrals_code_list_data: ReferralCode[]; is_more_code: Truth; next_page: Numeric };
+    };
+    get_voucher_code_data: { send: { voucher_code_id: string }; reply: { referrals_code_data: ReferralCode } };
+    get_gift_code_history: {
+      send: { voucher_code_id: string; page?: number; is_background_load?: boolean };
+      reply: { gift_code_history_data: GiftCodeHistoryItem[]; is_more_gift_code_history: Truth; next_page: Numeric };
+    };
+    /** The shop invites a friend in the member's name. */
+    share_gift_code: {
+      send: {
+        deal_title: string;
+        gift_code: string;
+        voucher_id: string;
+        name: string;
+        email: string;
+        phone: string;
+        invite_method: 'email' | 'text';
+      };
+      reply: RewardEarnResult;
     };
 
     update_birthdate: {

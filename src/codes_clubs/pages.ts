@@ -1,6 +1,10 @@
 import { page, PageRow, unbuilt } from '../core/page-row';
 
-const birthday = async () => (await import('./shared/birthday.page')).BirthdayPage;
+const birthday = async () => (await import('./birthday.page')).BirthdayPage;
+const gift_code = async () => (await import('./gift-code.page')).GiftCodePage;
+const gift_codes = async () => (await import('./gift-codes.page')).GiftCodesPage;
+const promo_code = async () => (await import('./promo-code.page')).PromoCodePage;
+const referral_questions = async () => (await import('./referral-questions.page')).ReferralQuestionsPage;
 
 export const pages: readonly PageRow[] = [
   page('special-offers-list', 'SpecialOffersListPage', unbuilt, {
@@ -8,33 +12,72 @@ export const pages: readonly PageRow[] = [
     bar: 'specialinvitemenu',
     back: 'home',
   }),
-  page('shared-code', 'SharedCodePage', unbuilt, {
-    access: 'member',
-    bar: 'referralmenu',
-    back: 'home',
-    restore: true,
-  }),
-  page('share-gift-code', 'ShareGiftCodePage', unbuilt, { access: 'member', bar: 'referralmenu' }),
-  page('gift-code-detail', 'GiftCodeDetailPage', unbuilt, {
-    access: 'member',
-    bar: 'referralmenu',
-    back: '/not-shared-code',
-    needs: { ids: ['voucher_code_id'], else: '/not-shared-code' },
-    restore: true,
-  }),
+
   page('join-birthday-club', 'JoinBirthdayClubPage', birthday, {
     access: 'member',
     back: '/profile',
     restore: true,
     inputs: { title: 'Birthday Club' },
   }),
+  page('signupi', 'SignupiPage', birthday, { access: 'member' }),
+  page('save-bithday-tour-step', 'SaveBithdayTourStepPage', birthday, { access: 'member', back: '/profile' }),
+
   page('join-text-club', 'JoinTextClubPage', unbuilt, { access: 'member', back: '/profile', restore: true }),
-  page('no-code-assigned', 'NoCodeAssignedPage', unbuilt, { access: 'member', bar: 'referralmenu', back: 'home' }),
-  page('not-shared-code', 'NotSharedCodePage', unbuilt, {
+
+  page('activate-code', 'ActivateCodePage', promo_code, {
+    access: 'member',
+    bar: 'activate_codemenu',
+    restore: true,
+    inputs: { title: 'Promotions', back: 'Cancel' },
+  }),
+  page('signupp', 'SignuppPage', promo_code, { access: 'member' }),
+
+  page('no-code-assigned', 'NoCodeAssignedPage', referral_questions, {
+    access: 'member',
+    bar: 'referralmenu',
+    back: 'home',
+    inputs: { title: 'Refer Friends', back: '', asked_from: 'from_no_code_assigned' },
+  }),
+  page('referrals-details', 'ReferralsDetailsPage', referral_questions, {
+    access: 'member',
+    bar: 'referralmenu',
+    inputs: { title: 'Questions?', back: 'Back', asked_from: 'from_referral_question' },
+  }),
+  page('signupq', 'SignupqPage', referral_questions, {
+    access: 'member',
+    inputs: { asked_from: 'from_signup_referral_question' },
+  }),
+
+  page('not-shared-code', 'NotSharedCodePage', gift_codes, {
     access: 'member',
     bar: 'referralmenu',
     back: 'home',
     restore: true,
+    inputs: { mode: 'not_shared' },
   }),
-  page('referrals-details', 'ReferralsDetailsPage', unbuilt, { access: 'member', bar: 'referralmenu' }),
+  page('shared-code', 'SharedCodePage', gift_codes, {
+    access: 'member',
+    bar: 'referralmenu',
+    back: 'home',
+    restore: true,
+    inputs: { mode: 'shared' },
+  }),
+  page('gift-code-detail', 'GiftCodeDetailPage', gift_code, {
+    access: 'member',
+    bar: 'referralmenu',
+    needs: { ids: ['voucher_code_id'], else: '/not-shared-code' },
+    restore: true,
+    inputs: { title: 'Gift Code Detail', back: 'Back' },
+  }),
+  page('signup-random-gift-code-detail', 'SignupRandomGiftCodeDetailPage', gift_code, {
+    access: 'member',
+    bar: 'referralmenu',
+    needs: { ids: ['voucher_code_id'], else: '/signup-finish' },
+    inputs: { title: 'Refer a friend' },
+  }),
+  page('share-gift-code', 'ShareGiftCodePage', async () => (await import('./share-gift-code.page')).ShareGiftCodePage, {
+    access: 'member',
+    bar: 'referralmenu',
+    needs: { ids: ['voucher_code_id'], else: '/not-shared-code' },
+  }),
 ];

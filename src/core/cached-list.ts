@@ -1,7 +1,7 @@
 import { afterNextRender, computed, effect, ElementRef, inject, Injector, untracked } from '@angular/core';
 
 import type { Actions, Reply } from './actions';
-import { ApiService } from './api';
+import { ApiService, is_refusal } from './api';
 import { kept_list, KeptList, ListOf } from './kept-list';
 import { PageParams, Pages } from './pages';
 import type { Numeric } from './records';
@@ -24,6 +24,8 @@ export interface ListConfig<A extends keyof Actions, F extends RowsField<A> = Ro
   /** The reply's fields that hold the rows and whether there are more; a list without `more` comes whole. */
   rows: F;
   more?: keyof ReplyOf<A>;
+  /** What follows when the server refuses the list and its page is still there; the refusal's message is shown. */
+  refused?: (status: string) => unknown;
   /** What the action calls the number of the page that it is asked for. */
   page_field?: keyof NonNullable<Actions[A]['send']>;
   /** There is nothing to ask for yet. */
@@ -94,6 +96,10 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
     return this.kept().remove(row);
   }
 
+  protected follow_refusal(status: string): void {
+    this.config().refused?.(status);
+  }
+
   private load(page: number, is_background_load: boolean): Promise<void> {
     const kept = this.kept();
     return (kept.loaded = this.load_into(kept, page, is_background_load));
@@ -108,6 +114,7 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
     if (request !== kept.request) return;
     kept.loading.set(false);
     kept.failed.set(!reply.ok && reply.status !== 'left');
+    if (is_refusal(reply)) this.follow_refusal(reply.status);
     if (!reply.ok) return;
 
     const fields = reply as ReplyOf<A>;
@@ -169,6 +176,10 @@ export class PageList<A extends keyof Actions, F extends RowsField<A>> extends C
   /** Call it before a row is opened in another way. */
   async keep_place(): Promise<void> {
     this.kept().place = (await this.scroller()).scrollTop;
+  }
+
+  protected override follow_refusal(status: string): void {
+    if (this.element.isConnected) super.follow_refusal(status);
   }
 
   private async scroll_to(place: number): Promise<void> {

@@ -14,6 +14,7 @@ import { use_icons } from '../core/icons';
 import { FocusFirst } from '../core/views/focus-first.directive';
 import { Frame } from '../core/views/frame';
 import { Run } from '../core/views/run.directive';
+import { StarBadge } from '../core/views/star-badge';
 import { AppPage } from './app-page';
 import type { Subject } from './bars/subject-bar';
 
@@ -34,9 +35,10 @@ import type { Subject } from './bars/subject-bar';
     IonToolbar,
     NgTemplateOutlet,
     Run,
+    StarBadge,
   ],
   template: `
-    <app-page [about]="about()" [refresh]="refresh()" [tabs]="tabs()">
+    <app-page [look]="look()" [about]="about()" [refresh]="refresh()" [tabs]="tabs()">
       <ion-toolbar header [class]="progress() === undefined ? 'secondary' : 'title-bar of-step'">
         <!-- Empty too, they keep a title without a tour in the middle. -->
         @if (back() || progress() === undefined) {
@@ -55,7 +57,11 @@ import type { Subject } from './bars/subject-bar';
         <ion-buttons slot="end">
           @if (next(); as next) {
             <ion-button fill="clear" type="submit" form="step" [disabled]="!ready()" [run]="next">
-              {{ next_label() }}<ion-icon [name]="next_icon()" aria-hidden="true" slot="end" />
+              {{ next_label() }}<star-badge [stars]="next_stars()" /><ion-icon
+                [name]="next_icon()"
+                aria-hidden="true"
+                slot="end"
+              />
             </ion-button>
           }
         </ion-buttons>
@@ -85,6 +91,8 @@ export class StepPage implements Frame {
   readonly back_to = input<() => unknown>();
   /** The button in its place leads on, past this step. */
   readonly skips = input(false);
+  /** Style classes of the content, such as "on-cover". */
+  readonly look = input('');
   readonly about = input<Subject>();
   readonly tabs = input(true);
 
@@ -92,6 +100,8 @@ export class StepPage implements Frame {
   readonly next = input<() => Promise<unknown>>();
   readonly next_label = input('Next');
   readonly next_icon = input('caret-right');
+  /** What the way on earns the member. */
+  readonly next_stars = input(0);
   /** What was entered can be right. */
   readonly ready = input(true);
 

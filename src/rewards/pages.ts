@@ -1,8 +1,6 @@
-import { page, PageRow, unbuilt } from '../core/page-row';
+import { page, PageRow } from '../core/page-row';
 
 const coupons = async () => (await import('./coupons.page')).CouponsPage;
-const promo_code = async () => (await import('../codes_clubs/shared/promo-code.page')).PromoCodePage;
-
 export const pages: readonly PageRow[] = [
   page('unused-coupons', 'UnusedCouponsPage', coupons, {
     access: 'member',
@@ -24,11 +22,5 @@ export const pages: readonly PageRow[] = [
     back: '/unused-coupons',
     needs: { ids: ['coupon_id'], else: '/unused-coupons' },
     restore: true,
-  }),
-  page('activate-code', 'ActivateCodePage', promo_code, {
-    access: 'member',
-    bar: 'activate_codemenu',
-    restore: true,
-    inputs: { title: 'Promotions', back: 'Cancel' },
   }),
 ];

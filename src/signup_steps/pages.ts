@@ -7,9 +7,6 @@ export const pages: readonly PageRow[] = [
   page('signupj', 'SignupjPage', unbuilt, { access: 'member' }),
   page('signupl', 'SignuplPage', record_search, { access: 'member' }),
   page('signupn', 'SignupnPage', record_proof, { access: 'member' }),
-  page('signupp', 'SignuppPage', unbuilt, { access: 'member' }),
-  page('signupq', 'SignupqPage', unbuilt, { access: 'member' }),
-  page('save-bithday-tour-step', 'SaveBithdayTourStepPage', unbuilt, { access: 'member', back: '/profile' }),
   page(
     'save-profile-image-tour-step',
     'SaveProfileImageTourStepPage',
@@ -31,7 +28,6 @@ export const pages: readonly PageRow[] = [
     access: 'member',
     back: '/profile',
   }),
-  page('signupi', 'SignupiPage', unbuilt, { access: 'member' }),
   page('connect-customer-step1', 'ConnectCustomerStep1Page', record_search, { access: 'member', restore: true }),
   page('connect-customer-step1-tour-step', 'ConnectCustomerStep1TourStepPage', record_search, {
     access: 'member',
@@ -49,5 +45,4 @@ export const pages: readonly PageRow[] = [
     { access: 'member', back: '/profile', restore: true },
   ),
   page('verify-profile-phone-code', 'VerifyProfilePhoneCodePage', unbuilt, { access: 'member', back: '/profile' }),
-  page('signup-random-gift-code-detail', 'SignupRandomGiftCodeDetailPage', unbuilt, { access: 'member' }),
 ];

@@ -13,10 +13,15 @@ interface Kind {
   error?: string;
 }
 
-const email = (autocomplete: 'email' | 'username'): Kind => ({
+const email = (autocomplete: 'email' | 'username' | 'off'): Kind => ({
   properties: { type: 'email', inputmode: 'email', autocapitalize: 'off', autocomplete },
   passes: isEmail,
   error: 'Please enter a whole e-mail address.',
+});
+const phone = (autocomplete: 'tel-national' | 'off'): Kind => ({
+  properties: { type: 'tel', autocomplete, placeholder: 'xxx-xxx-xxxx' },
+  passes: phone_ok,
+  error: 'Please enter all ten digits.',
 });
 const password = (autocomplete: 'current-password' | 'new-password'): Kind => ({
   properties: { type: 'password', autocomplete },
@@ -30,11 +35,10 @@ const kinds = {
   last_name: { properties: { autocomplete: 'family-name', autocapitalize: 'words' } },
   email: email('email'),
   username: email('username'),
-  phone: {
-    properties: { type: 'tel', autocomplete: 'tel-national', placeholder: 'xxx-xxx-xxxx' },
-    passes: phone_ok,
-    error: 'Please enter all ten digits.',
-  },
+  phone: phone('tel-national'),
+  /** Somebody else's: the device knows only its owner's. */
+  friend_email: email('off'),
+  friend_phone: phone('off'),
   password: password('current-password'),
   new_password: password('new-password'),
   code: { properties: { inputmode: 'numeric', autocomplete: 'one-time-code' } },

@@ -24,10 +24,12 @@ const frames = {
       [title]="title() || frame().title"
       [back]="back() ?? frame().back"
       [skips]="in_signup() && !back()"
+      [look]="look()"
       [tabs]="!in_signup()"
       [next]="next()"
       [next_label]="next_label()"
       [next_icon]="next_icon()"
+      [next_stars]="next_stars()"
       [ready]="ready()"
       [progress]="way().progress()"
       [refresh]="refresh()"
@@ -43,6 +45,7 @@ export class MemberStep implements OnInit {
   readonly way = input.required<StepWay>();
   /** Where the page has a title of its own. */
   readonly title = input('');
+  readonly look = input('');
   /** What the way back is called where it isn't "Skip" or "Profile". */
   readonly back = input<string>();
   /** What "Skip" does in the sign-up when it saves something first. */
@@ -51,6 +54,7 @@ export class MemberStep implements OnInit {
   readonly next = input<() => Promise<unknown>>();
   readonly next_label = input('Next');
   readonly next_icon = input('caret-right');
+  readonly next_stars = input(0);
   readonly ready = input(true);
   readonly refresh = input<() => Promise<unknown>>();
 

@@ -1,11 +1,11 @@
 import { Component, inject, input, OnInit, signal } from '@angular/core';
 import { IonInput } from '@ionic/angular/ion-input';
 
-import { Pages } from '../../core/pages';
-import { Field } from '../../core/views/field.directive';
-import { MemberStep } from '../../signup_steps/shared/member-step';
-import { step_way } from '../../signup_steps/shared/step-way';
-import { PromoCodes } from './promo-codes';
+import { Pages } from '../core/pages';
+import { Field } from '../core/views/field.directive';
+import { MemberStep } from '../signup_steps/shared/member-step';
+import { step_way } from '../signup_steps/shared/step-way';
+import { PromoCodes } from './shared/promo-codes';
 
 /** Asks for a code that the shop has handed out. */
 @Component({

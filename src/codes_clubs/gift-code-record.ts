@@ -1,0 +1,19 @@
+import { inject } from '@angular/core';
+
+import { cached_record, CachedRecord } from '../core/cached-record';
+import { Pages } from '../core/pages';
+import type { ReferralCode } from './actions';
+
+/** A gift code, as the pages about it show it. Without one they lead to the list. */
+export function gift_code_record(voucher_code_id: () => string): CachedRecord<ReferralCode> {
+  const pages = inject(Pages);
+  const leave = () => pages.go('/not-shared-code');
+  return cached_record(() => ({
+    cache: `gift_code/${voucher_code_id()}`,
+    action: 'get_voucher_code_data',
+    send: { voucher_code_id: voucher_code_id() },
+    read: (reply) => reply.referrals_code_data,
+    refused: leave,
+    missing: leave,
+  }));
+}

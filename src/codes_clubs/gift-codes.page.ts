@@ -1,0 +1,84 @@
+import { Component, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import question from '@phosphor-icons/core/regular/question.svg';
+
+import { cached_list } from '../core/cached-list';
+import { use_icons } from '../core/icons';
+import { list_of } from '../core/kept-list';
+import { PageParams, Pages } from '../core/pages';
+import { ListRows, RowOf } from '../core/views/list-rows';
+import { SegmentBar } from '../core/views/segment-bar';
+import { AppPage } from '../frames/app-page';
+import type { ReferralCode, SharedMode } from './actions';
+import { GiftCodeRow } from './gift-code-row';
+import { GiftCodes } from './gift-codes';
+
+const words = {
+  not_shared: { title: 'Refer Friends', none: 'You have shared all your codes.' },
+  shared: { title: 'Referrals', none: 'You have not shared any codes yet.' },
+};
+
+/** The codes that the member can give to friends, or has given to them. */
+@Component({
+  selector: 'app-gift-codes',
+  imports: [AppPage, GiftCodeRow, IonButton, IonButtons, IonIcon, ListRows, RowOf, SegmentBar],
+  template: `
+    <app-page [title]="words[mode()].title" look="on-cover" [refresh]="() => codes.reload()">
+      <segment-bar header [segments]="segments" [value]="mode()" (valueChange)="open_list($event)">
+        <ion-buttons slot="end">
+          <ion-button fill="clear" (click)="go('/referrals-details')">
+            <ion-icon name="question" aria-hidden="true" slot="start" />Need more codes
+          </ion-button>
+        </ion-buttons>
+      </segment-bar>
+      <list-rows look="strip" [list]="codes" [none]="words[mode()].none">
+        <gift-code-row
+          *row="let code of codes"
+          [code]="code"
+          (opened)="codes.open_row('/gift-code-detail', { voucher_code_id: code.id })"
+          (shared)="share(code)"
+        />
+      </list-rows>
+    </app-page>
+  `,
+})
+export class GiftCodesPage {
+  readonly mode = input.required<SharedMode>();
+
+  private readonly gift_codes = inject(GiftCodes);
+  private readonly pages = inject(Pages);
+
+  protected readonly words = words;
+  protected readonly segments = [
+    ['not_shared', 'Not Shared'],
+    ['shared', 'Shared'],
+  ] as const;
+  protected readonly codes = cached_list(() => ({
+    list: list_of<ReferralCode>(`gift_codes/${this.mode()}`),
+    action: 'get_referral_code_list',
+    send: { mode: this.mode() },
+    rows: 'referrals_code_list_data',
+    more: 'is_more_code',
+    refused: this.gift_codes.leave_when_off,
+  }));
+
+  constructor() {
+    use_icons({ question });
+  }
+
+  protected async share({ id }: ReferralCode): Promise<void> {
+    await this.codes.keep_place();
+    await this.go('/share-gift-code', { voucher_code_id: id });
+  }
+
+  /** Opens a page that leads back to this list. */
+  protected go(path: string, params: PageParams = {}): Promise<boolean> {
+    return this.pages.go(path, params, { hand_over: { codes_opened_by: this.mode() } });
+  }
+
+  protected open_list(mode: SharedMode): Promise<boolean> {
+    return this.pages.go(mode === 'shared' ? '/shared-code' : '/not-shared-code');
+  }
+}

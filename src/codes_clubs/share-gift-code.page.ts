@@ -1,0 +1,117 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
+import paperPlaneTilt from '@phosphor-icons/core/regular/paper-plane-tilt.svg';
+import warning from '@phosphor-icons/core/regular/warning.svg';
+import x from '@phosphor-icons/core/regular/x.svg';
+
+import { FormattedInput } from '../core/format.directive';
+import { phone_ok } from '../core/format';
+import { use_icons } from '../core/icons';
+import { handed_over, Pages } from '../core/pages';
+import { RewardPopups } from '../core/reward-popups';
+import { isEmail } from '../core/text';
+import { ChoiceButtons } from '../core/views/choice-buttons';
+import { Field } from '../core/views/field.directive';
+import { RecordOf } from '../core/views/record.directive';
+import { Run } from '../core/views/run.directive';
+import { StepPage } from '../frames/step-page';
+import { gift_code_record } from './gift-code-record';
+import { GiftCodes } from './gift-codes';
+
+/** Who opens the page: where it leads back to, and where it leads on once the code is sent. */
+const openers = {
+  detail: { back: '/gift-code-detail', on: '/gift-code-detail' },
+  signup: { back: '/signup-random-gift-code-detail', on: '/signup-finish' },
+  not_shared: { back: '/not-shared-code', on: '/not-shared-code' },
+  shared: { back: '/shared-code', on: '/shared-code' },
+};
+
+/** The shop invites a friend in the member's name. */
+@Component({
+  selector: 'app-share-gift-code',
+  imports: [ChoiceButtons, Field, FormattedInput, IonButton, IonIcon, IonInput, RecordOf, Run, StepPage],
+  template: `
+    <step-page
+      title="Share With A Friend"
+      back="Cancel"
+      back_icon="x"
+      [next]="send"
+      next_label="Send"
+      next_icon="paper-plane-tilt"
+      [ready]="ready()"
+    >
+      <ng-container *record="let row of code">
+        <div class="section top-module-class stack">
+          <h2 class="question">Share {{ row.deal_title }}</h2>
+          <p>
+            Gift Code: <b class="strong">{{ row.code }}</b>
+          </p>
+        </div>
+        <div class="section form">
+          <choice-buttons label="Send by" [choices]="methods" [(value)]="method" />
+          @if (method() === 'email') {
+            <ion-input field="friend_email" aria-label="Email" placeholder="...enter email" [(text)]="email" />
+          } @else {
+            <ion-input field="friend_phone" mask aria-label="Cell Number" [(text)]="phone" />
+          }
+          <div class="form-row">
+            <ion-input field="words" label="First Name" labelPlacement="floating" [(text)]="first_name" />
+            <ion-input field="words" label="Last Name" labelPlacement="floating" [(text)]="last_name" />
+          </div>
+          <ion-button expand="block" [disabled]="!ready()" [run]="send">Send Invite</ion-button>
+          <p class="remark quiet">
+            <ion-icon name="warning" aria-hidden="true" />
+            *We'll send a one time invite to your friend on your behalf so they can activate this gift code. We will not
+            use the information you enter here for any future marketing.
+          </p>
+        </div>
+      </ng-container>
+    </step-page>
+  `,
+})
+export class ShareGiftCodePage {
+  readonly voucher_code_id = input.required<string>();
+
+  private readonly gift_codes = inject(GiftCodes);
+  private readonly pages = inject(Pages);
+  private readonly popups = inject(RewardPopups);
+
+  private readonly opener = openers[handed_over().codes_opened_by ?? 'detail'];
+  protected readonly code = gift_code_record(this.voucher_code_id);
+  protected readonly methods = [
+    ['email', 'Email'],
+    ['text', 'Text'],
+  ] as const;
+  protected readonly method = signal<'email' | 'text' | ''>('email');
+  protected readonly email = signal('');
+  protected readonly phone = signal('');
+  protected readonly first_name = signal('');
+  protected readonly last_name = signal('');
+
+  protected readonly ready = computed(() => {
+    const named = !!this.first_name().trim() && !!this.last_name().trim();
+    const reached = this.method() === 'email' ? isEmail(this.email()) : phone_ok(this.phone());
+    return !!this.code.value() && named && reached;
+  });
+
+  constructor() {
+    use_icons({ 'paper-plane-tilt': paperPlaneTilt, warning, x });
+    this.pages.on_back(() => this.leave('back'));
+  }
+
+  protected readonly send = async (): Promise<void> => {
+    const reply = await this.gift_codes.send(this.code.value()!, {
+      name: `${this.first_name()} ${this.last_name()}`,
+      invite_method: this.method() || 'email',
+      contact: this.method() === 'email' ? this.email() : this.phone(),
+    });
+    if (reply.ok && (await this.popups.open_reward_earn_success_popup(reply))) await this.leave('on');
+  };
+
+  private leave(way: 'back' | 'on'): Promise<boolean> {
+    const page = this.opener[way];
+    return this.pages.go(page, page.endsWith('-detail') ? { voucher_code_id: this.voucher_code_id() } : {});
+  }
+}

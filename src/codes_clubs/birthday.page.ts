@@ -7,6 +7,7 @@ import star from '@phosphor-icons/core/regular/star.svg';
 import { ApiService } from '../core/api';
 import { CommonService } from '../core/common';
 import { entries } from '../core/entries';
+import { EventsService } from '../core/events';
 import { use_icons } from '../core/icons';
 import { RewardPopups } from '../core/reward-popups';
 import { use_styles } from '../core/styles';
@@ -84,6 +85,7 @@ export class BirthdayPage {
   constructor() {
     use_icons({ gift, star });
     use_styles(shop);
+    if (this.way.entry === 'menu') inject(EventsService).publish('Refresh:get_main_api_data');
   }
 
   protected readonly save = async (): Promise<void> => {

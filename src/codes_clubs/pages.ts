@@ -7,11 +7,16 @@ const promo_code = async () => (await import('./promo-code.page')).PromoCodePage
 const referral_questions = async () => (await import('./referral-questions.page')).ReferralQuestionsPage;
 
 export const pages: readonly PageRow[] = [
-  page('special-offers-list', 'SpecialOffersListPage', unbuilt, {
-    access: 'open',
-    bar: 'specialinvitemenu',
-    back: 'home',
-  }),
+  page(
+    'special-offers-list',
+    'SpecialOffersListPage',
+    async () => (await import('./special-offers.page')).SpecialOffersPage,
+    {
+      access: 'open',
+      bar: 'specialinvitemenu',
+      back: 'home',
+    },
+  ),
 
   page('join-birthday-club', 'JoinBirthdayClubPage', birthday, {
     access: 'member',

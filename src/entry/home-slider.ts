@@ -36,11 +36,6 @@ export class HomeSlider {
     use_icons({ 'arrow-u-up-left': arrowUUpLeft, percent, star });
   }
 
-  protected icon({ name }: Offer): string {
-    if (name === 'reward_coupon_data') return 'star';
-    return name === 'rebate_module_data' ? 'arrow-u-up-left' : 'percent';
-  }
-
   /** What joining a program earns the member. */
   protected stars({ name }: Offer): number {
     if (name === 'reward_coupon_data') return this.ways.programs.enrollment_stars();

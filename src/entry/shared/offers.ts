@@ -1,4 +1,5 @@
 import type { CommonService } from '../../core/common';
+import type { EventsService } from '../../core/events';
 import { openLink } from '../../core/open-link';
 import type { AlreadyEarnedOfferData, ProgramModuleData } from '../../core/records';
 import type { HomeWays } from './home-ways';
@@ -22,10 +23,12 @@ interface Program {
   left?: keyof AlreadyEarnedOfferData;
   /** The shop's switch that shows the program at all. */
   menu?: 'is_show_membership_menu' | 'is_show_rebate_menu' | 'is_show_referral_menu';
+  icon: string;
   /** What is written large, bold and small. */
   lines: readonly [Line, Line, Line];
   button: string;
   take: (ways: HomeWays, record: ProgramModuleData) => unknown;
+  open_terms?: (events: EventsService, record: ProgramModuleData) => void;
 }
 
 export interface Offer extends Program {
@@ -39,61 +42,84 @@ const programs: readonly Program[] = [
   {
     name: 'signup_coupon_data',
     left: 'is_show_signup_coupon',
+    icon: 'user-circle',
     lines: coupon,
     button: 'SIGNUP',
     take: (ways) => ways.go('/signupa'),
+    open_terms: (events) => events.publish('OPEN_MODEL:signup_terms'),
   },
   {
     name: 'birthday_coupon_data',
     left: 'is_show_birthday_coupon',
+    icon: 'gift',
     lines: coupon,
     button: 'JOIN CLUB',
     take: (ways) => ways.join('/join-birthday-club'),
+    open_terms: (events) => events.publish('OPEN_MODEL:birthday_terms'),
   },
   {
     name: 'reward_coupon_data',
     left: 'is_show_reward_coupon',
+    icon: 'star',
     lines: coupon,
     button: 'Enroll',
     take: (ways) => ways.programs.open('go_to_rewards_page_instant'),
+    open_terms: (events) => events.publish('OPEN_MODEL:reward_terms_conditions', { type: 'terms' }),
   },
   {
     name: 'facebook_coupon_data',
     left: 'is_show_facebook_coupon',
+    icon: 'thumbs-up',
     lines: coupon,
     button: 'LIKE US',
     take: (_ways, { like_app_url = '' }) => openLink(like_app_url),
+    open_terms: (events) => events.publish('OPEN_MODEL:facebook_terms'),
   },
   {
     name: 'referral_reward_coupon',
     menu: 'is_show_referral_menu',
+    icon: 'users-three',
     lines: coupon,
     button: 'REFER FRIENDS',
     take: (ways) => ways.programs.open('go_to_referrals_page_instant'),
+    open_terms: (events) => events.publish('OPEN_MODEL:referralreward_terms'),
   },
   {
     name: 'smstext_coupon_data',
     left: 'is_show_smstext_coupon',
+    icon: 'chats',
     lines: ['title', 'sub_title', 'description'],
     button: 'JOIN CLUB',
     take: (ways) => ways.join('/join-text-club'),
   },
-  { name: 'review_coupon_data', lines: coupon, button: 'WRITE A REVIEW', take: (ways) => ways.write_review() },
+  {
+    name: 'review_coupon_data',
+    icon: 'chat',
+    lines: coupon,
+    button: 'WRITE A REVIEW',
+    take: (ways) => ways.write_review(),
+    open_terms: (events) => events.publish('OPEN_MODEL:review_terms'),
+  },
   {
     name: 'rebate_module_data',
     left: 'is_show_rebate',
     menu: 'is_show_rebate_menu',
+    icon: 'arrow-u-up-left',
     lines: program,
     button: 'Enroll',
     take: (ways) => ways.programs.open('go_to_rebate_page_instant'),
+    open_terms: (events) => events.publish('OPEN_MODEL:rebate_terms', { type: 'terms' }),
   },
   {
     name: 'membership_module_data',
     left: 'is_show_membership',
     menu: 'is_show_membership_menu',
+    icon: 'percent',
     lines: program,
     button: 'Enroll',
     take: (ways) => ways.programs.open('go_to_membership_page_instant'),
+    open_terms: (events, { membership_id = '' }) =>
+      events.publish('OPEN_MODEL:membership_terms', { type: 'terms', membership_id }),
   },
 ];
 

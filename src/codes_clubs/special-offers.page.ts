@@ -1,0 +1,64 @@
+import { Component, computed, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import arrowUUpLeft from '@phosphor-icons/core/regular/arrow-u-up-left.svg';
+import chat from '@phosphor-icons/core/regular/chat.svg';
+import chats from '@phosphor-icons/core/regular/chats.svg';
+import gift from '@phosphor-icons/core/regular/gift.svg';
+import percent from '@phosphor-icons/core/regular/percent.svg';
+import star from '@phosphor-icons/core/regular/star.svg';
+import thumbsUp from '@phosphor-icons/core/regular/thumbs-up.svg';
+import userCircle from '@phosphor-icons/core/regular/user-circle.svg';
+import usersThree from '@phosphor-icons/core/regular/users-three.svg';
+
+import { CommonService } from '../core/common';
+import { EventsService } from '../core/events';
+import { use_icons } from '../core/icons';
+import { use_styles } from '../core/styles';
+import { EmptyState } from '../core/views/empty-state';
+import { PlaceholderRows } from '../core/views/placeholder-rows';
+import { EarnedOffers } from '../entry/shared/earned-offers';
+import { HomeWays } from '../entry/shared/home-ways';
+import { Offer, open_offers } from '../entry/shared/offers';
+import { AppPage } from '../frames/app-page';
+import money from '../theme/money.css';
+
+/** All that the shop has to offer, and the visitor can still have. */
+@Component({
+  selector: 'app-special-offers-list',
+  imports: [AppPage, EmptyState, IonButton, IonIcon, PlaceholderRows],
+  templateUrl: './special-offers.page.html',
+})
+export class SpecialOffersPage {
+  private readonly common = inject(CommonService);
+  protected readonly events = inject(EventsService);
+  protected readonly ways = inject(HomeWays);
+
+  protected readonly offers = computed(() => open_offers(this.common));
+  /** Nobody knows yet what the member has had. */
+  protected readonly waiting = computed(() => this.common.signed_in && !this.common.already_earned_offer_data);
+
+  constructor() {
+    use_icons({
+      'arrow-u-up-left': arrowUUpLeft,
+      chat,
+      chats,
+      gift,
+      percent,
+      star,
+      'thumbs-up': thumbsUp,
+      'user-circle': userCircle,
+      'users-three': usersThree,
+    });
+    use_styles(money);
+    if (this.common.signed_in) void inject(EarnedOffers).refresh();
+    this.events.publish('Refresh:get_main_api_data');
+  }
+
+  /** What stands above the offer isn't said again. */
+  protected texts({ lines, record }: Offer): (string | undefined)[] {
+    return [...lines, 'description' as const]
+      .filter((line, at, all) => line !== 'header' && all.indexOf(line) === at)
+      .map((line) => record[line]);
+  }
+}

@@ -4,8 +4,18 @@ import { page_table } from '../src/shell/page-table.ts';
 
 /** The pages to come all show the same, so one of them stands for the others. */
 const stand_in = page_table.find(({ load }) => load === unbuilt);
-/** These show what the steps before them have found, and lead back without it: the walks through the steps see them. */
-const later_steps = ['add-vehicle-step3', 'save-trim-level'];
+/**
+ * These show what the steps before them have found, or ask for what the sample member has given, and lead on without it:
+ * the walks through the steps see them.
+ */
+const later_steps = [
+  'add-vehicle-step3',
+  'save-trim-level',
+  'signupn',
+  'connect-customer-step1',
+  'connect-customer-step2',
+  'connect-customer-step2-tour-step',
+];
 const shown = page_table.filter((row) => (row.load !== unbuilt || row === stand_in) && !later_steps.includes(row.path));
 
 /** The pages that each visitor may open. */

@@ -1,7 +1,11 @@
-import { page, PageRow, unbuilt } from '../core/page-row';
+import { page, PageInfo, PageRow, unbuilt } from '../core/page-row';
 
 const record_search = async () => (await import('./record-search.page')).RecordSearchPage;
 const record_proof = async () => (await import('./record-proof.page')).RecordProofPage;
+const push_step = async () => (await import('./push-step.page')).PushStepPage;
+
+/** On the way to a complete profile. */
+const to_profile: PageInfo = { access: 'member', bar: 'profilemenu', back: '/profile' };
 
 export const pages: readonly PageRow[] = [
   page('signupj', 'SignupjPage', unbuilt, { access: 'member' }),
@@ -11,38 +15,29 @@ export const pages: readonly PageRow[] = [
     'save-profile-image-tour-step',
     'SaveProfileImageTourStepPage',
     async () => (await import('./photo-step.page')).PhotoStepPage,
-    { access: 'member', back: '/profile' },
+    to_profile,
   ),
-  page('save-push-signup-step', 'SavePushSignupStepPage', unbuilt, { access: 'member' }),
-  page('save-push-tour-step', 'SavePushTourStepPage', unbuilt, { access: 'member', back: '/profile' }),
+  page('save-push-signup-step', 'SavePushSignupStepPage', push_step, { access: 'member' }),
+  page('save-push-tour-step', 'SavePushTourStepPage', push_step, to_profile),
   page(
     'save-vehicle-profile-tour-step',
     'SaveVehicleProfileTourStepPage',
     async () => (await import('./vehicle-step.page')).VehicleStepPage,
-    {
-      access: 'member',
-      back: '/profile',
-    },
+    to_profile,
   ),
   page('signup-finish', 'SignupFinishPage', async () => (await import('./signup-finish.page')).SignupFinishPage, {
     access: 'member',
     back: '/profile',
   }),
-  page('connect-customer-step1', 'ConnectCustomerStep1Page', record_search, { access: 'member', restore: true }),
-  page('connect-customer-step1-tour-step', 'ConnectCustomerStep1TourStepPage', record_search, {
-    access: 'member',
-    back: '/profile',
-  }),
-  page('connect-customer-step2', 'ConnectCustomerStep2Page', record_proof, { access: 'member' }),
-  page('connect-customer-step2-tour-step', 'ConnectCustomerStep2TourStepPage', record_proof, {
-    access: 'member',
-    back: '/profile',
-  }),
+  page('connect-customer-step1', 'ConnectCustomerStep1Page', record_search, { ...to_profile, restore: true }),
+  page('connect-customer-step1-tour-step', 'ConnectCustomerStep1TourStepPage', record_search, to_profile),
+  page('connect-customer-step2', 'ConnectCustomerStep2Page', record_proof, to_profile),
+  page('connect-customer-step2-tour-step', 'ConnectCustomerStep2TourStepPage', record_proof, to_profile),
   page(
     'connected-customer',
     'ConnectedCustomerPage',
     async () => (await import('./connected-customer.page')).ConnectedCustomerPage,
-    { access: 'member', back: '/profile', restore: true },
+    { ...to_profile, restore: true },
   ),
   page('verify-profile-phone-code', 'VerifyProfilePhoneCodePage', unbuilt, { access: 'member', back: '/profile' }),
 ];

@@ -40,5 +40,11 @@ export function record_way(): StepWay {
   const way_back = Object.hasOwn(ways_back, return_url_type)
     ? ways_back[return_url_type as RecordSearchReturn]
     : way.go_on;
-  return { ...way, go_on: async () => way_back() };
+  return {
+    ...way,
+    async go_on() {
+      await way_back();
+      common.cust_last_name = '';
+    },
+  };
 }

@@ -4,6 +4,7 @@ import { CommonService } from '../../core/common';
 import { Pages } from '../../core/pages';
 import { SessionService } from '../../core/session';
 import { UiService } from '../../core/ui';
+import { RecordSearch } from '../../signup_steps/shared/record-search';
 import { next_signup_step, OfferedSteps } from '../../signup_steps/shared/signup-order';
 
 const first_steps: OfferedSteps['only'] = ['/signupo', '/signupi', '/signupj'];
@@ -29,6 +30,7 @@ export interface Greeting {
 export class Welcome {
   private readonly common = inject(CommonService);
   private readonly pages = inject(Pages);
+  private readonly record_search = inject(RecordSearch);
   private readonly session = inject(SessionService);
   private readonly ui = inject(UiService);
 
@@ -54,7 +56,7 @@ export class Welcome {
       'Maybe later',
     );
     if (yes === undefined) return;
-    if (yes && can_connect) await this.pages.go('/signupl');
+    if (yes && can_connect) await this.record_search.open({ entry: 'signup' });
     else if (yes || can_connect) await this.pages.go(next());
   }
 

@@ -1,0 +1,68 @@
+import type { Page } from '@playwright/test';
+
+import { expect, test } from './shop.ts';
+
+const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+const close_popup = (page: Page) => page.locator('ion-modal').getByRole('button', { name: 'Close' }).click();
+const search = (page: Page, text: string) => page.getByRole('searchbox').fill(text);
+
+test.describe('the member’s record at the shop', () => {
+  test.beforeEach(async ({ shop }) => {
+    await shop.knows('nina@example.com');
+    await shop.open();
+  });
+
+  test('the list shows what was found for the last text, however late an earlier answer comes', async ({
+    shop,
+    page,
+  }) => {
+    await shop.go('connect-customer-step1');
+    await shop.answers({ get_customer_list: { delay: 2000, times: 1 } });
+    const first = page.waitForResponse(/get_customer_list/);
+    const asked = page.waitForRequest(/get_customer_list/);
+    await search(page, 'whitlock');
+    await asked;
+    await search(page, 'park');
+    await page.getByText('Nina Park').waitFor();
+    await first;
+    await shop.settled();
+    await expect(page.getByText('Nina Park')).toBeVisible();
+    await expect(page.getByText(/Whitlock/)).toHaveCount(0);
+  });
+
+  test('a wrong number can be tried again, and the right one leads back to who needed the record', async ({
+    shop,
+    page,
+  }) => {
+    await shop.go('connect-customer-step1?return_url_type=history');
+    await search(page, 'park');
+    await page.getByText('Nina Park').click();
+    await page.getByLabel('Phone number').fill('9735550100');
+    await tap(page, 'Verify');
+    await tap(page, 'Try Another Number');
+    await expect(page.getByLabel('Phone number')).toHaveValue('');
+    await page.locator('ion-button').filter({ hasText: 'Back' }).click();
+    await page.getByText('Nina Park').click();
+    await page.getByLabel('Phone number').fill('9735550142');
+    await tap(page, 'Verify');
+    await close_popup(page);
+    await shop.shows('HistoryPage');
+  });
+
+  test('a record that is certain is connected at once, and disconnected for good', async ({ shop, page }) => {
+    await shop.go('connect-customer-step1');
+    await search(page, 'park');
+    await page.getByText('Nina A. Park').click();
+    await tap(page, "Yes, I'm Sure");
+    await close_popup(page);
+    await shop.shows('ProfilePage');
+    await shop.go('connected-customer');
+    await tap(page, 'Disconnect');
+    // It doesn't take the next refresh of the member's record.
+    await shop.answers({ auto_login: { delay: 60_000 } });
+    await tap(page, "Yes, I'm Sure");
+    await shop.shows('ProfilePage');
+    await shop.go('connect-customer-step1');
+    await expect(page.getByText('Returning Customer?')).toBeVisible();
+  });
+});

@@ -1,19 +1,24 @@
 import { Component, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonToggle } from '@ionic/angular/ion-toggle';
+import bell from '@phosphor-icons/core/regular/bell.svg';
 
 import { CommonService } from '../core/common';
 import { DeviceSettings } from '../core/device/device-settings';
+import { use_icons } from '../core/icons';
 import { PushService } from '../core/push';
+import { use_styles } from '../core/styles';
+import { Switch } from '../core/views/switch.directive';
+import contact from '../theme/contact.css';
 import { MemberStep } from './shared/member-step';
 import { step_way } from './shared/step-way';
 
 /** Asks for push alerts. In the sign-up every way on saves the choice; in the tour the switch itself does. */
 @Component({
   selector: 'app-save-push-step',
-  imports: [IonButton, IonToggle, MemberStep],
+  imports: [IonButton, IonIcon, IonToggle, MemberStep, Switch],
   template: `
-    @let in_signup = way.entry === 'signup';
     <member-step
       [way]="way"
       [skip]="save"
@@ -21,48 +26,42 @@ import { step_way } from './shared/step-way';
       [next_label]="in_signup ? 'Confirm' : 'Continue'"
       [ready]="in_signup || common.isPushEnabled"
     >
-      <div class="section stack">
-        <div>
-          <h1 class="question">Don't Miss Alerts!</h1>
-          <p class="quiet">
-            {{ in_signup ? 'Confirm that push notifications are enabled' : 'Enable push notifications.' }}
-          </p>
-        </div>
-        @if (in_signup) {
-          <ion-toggle justify="space-between" [checked]="wanted()" (ionChange)="wanted.set($event.detail.checked)">
-            Allow Push Notifications
-          </ion-toggle>
-        } @else {
-          <ion-toggle
-            justify="space-between"
-            [checked]="common.isPushEnabled"
-            (ionChange)="push.set($event.detail.checked)"
-          >
-            Allow Push Notifications
-          </ion-toggle>
-        }
-        <div>
-          <ion-button fill="clear" class="flush" (click)="settings.openDeviceSetting()"
-            >Check Device Settings</ion-button
-          >
-        </div>
+      <div class="section">
+        <h1 class="question">Don't Miss Alerts!</h1>
+        <p class="quiet">
+          {{ in_signup ? 'Confirm that push notifications are enabled' : 'Enable push notifications.' }}
+        </p>
+      </div>
+      <div class="section switches">
+        <ion-toggle justify="space-between" [on]="in_signup ? wanted() : common.isPushEnabled" [turn]="turn">
+          <span class="option"><ion-icon name="bell" aria-hidden="true" />Allow Push Notifications</span>
+        </ion-toggle>
+        <ion-button fill="clear" class="flush" (click)="settings.openDeviceSetting()">Check Device Settings</ion-button>
       </div>
     </member-step>
   `,
 })
 export class PushStepPage {
   protected readonly common = inject(CommonService);
-  protected readonly push = inject(PushService);
+  private readonly push = inject(PushService);
   protected readonly settings = inject(DeviceSettings);
 
   protected readonly way = step_way();
+  protected readonly in_signup = this.way.entry === 'signup';
   /** A new member needs only say yes. */
   protected readonly wanted = signal(true);
 
   constructor() {
+    use_icons({ bell });
+    use_styles(contact);
     // On a phone this brings up the system's own question.
     if (!this.common.push_token) void this.push.register();
   }
+
+  protected readonly turn = async (on: boolean): Promise<void> => {
+    if (this.in_signup) this.wanted.set(on);
+    else await this.push.set(on);
+  };
 
   protected readonly save = async (): Promise<void> => {
     if (await this.push.set(this.wanted())) await this.way.go_on();

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 
 import { Pages } from '../../core/pages';
+import { Frame } from '../../core/views/frame';
 import { Run } from '../../core/views/run.directive';
 import { StepPage } from '../../frames/step-page';
 import type { StepWay } from './step-way';
@@ -40,8 +41,9 @@ const frames = {
       }
     </step-page>
   `,
+  providers: [{ provide: Frame, useExisting: MemberStep }],
 })
-export class MemberStep implements OnInit {
+export class MemberStep implements Frame, OnInit {
   readonly way = input.required<StepWay>();
   /** Where the page has a title of its own. */
   readonly title = input('');

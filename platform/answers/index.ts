@@ -10,6 +10,7 @@ import { dialogs } from './dialogs.ts';
 import { gift_codes } from './gift_codes.ts';
 import { histories } from './histories.ts';
 import { joining } from './joining.ts';
+import { messages } from './messages.ts';
 import { payments } from './payments.ts';
 import { profile } from './profile.ts';
 import { profile_tour } from './profile_tour.ts';
@@ -37,6 +38,7 @@ export const answers: Answers = {
   ...gift_codes,
   ...histories,
   ...joining,
+  ...messages,
   ...payments,
   ...profile,
   ...profile_tour,

@@ -2,6 +2,7 @@ import type { SessionReply } from '../../src/core/records.ts';
 import { type Answers, refuse, success, type Visit } from '../contract.ts';
 import { garage_of } from '../garage/garage.ts';
 import { coupons_of } from './coupons.ts';
+import { messages_of } from './messages.ts';
 import type { Member, World } from '../world.ts';
 
 /** What the platform answers to every way of signing in. */
@@ -36,7 +37,8 @@ export function member_counts(member: Member) {
 }
 
 export function unread_counts(member: Member) {
-  const { unread_messages, unread_chat, open_invoices } = member;
+  const { unread_chat, open_invoices } = member;
+  const unread_messages = messages_of(member).filter(({ mode, markunread }) => mode + markunread === 'inbox1').length;
   return {
     unread_msg_count: unread_messages,
     unread_chat_msg_count: unread_chat,

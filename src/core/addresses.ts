@@ -38,22 +38,33 @@ export class Addresses {
   private readonly pages = inject(Pages);
   private readonly rows = inject(PageRows);
 
-  /** Opens the member page that an address names; the home when there is none to open again. */
-  async open(address: string): Promise<void> {
+  /**
+   * Opens the member page that an address names; the home when there is none to open again. With `return_here` the page on
+   * screen is where the way back leads.
+   */
+  async open(address: string, return_here = false): Promise<void> {
     const [path = '', query = ''] = address.replace(/^\//, '').split('?');
     const [word = '', ...values] = path.split('/').map(decoded);
     const program = program_cases[word];
     if (program) {
       const [gate, program_dialog] = program;
-      this.events.publish<Gate>(gate, { program_dialog });
+      // Whoever comes from outside may have joined there. The session knows how a member stands who is in the app.
+      const event = return_here ? (`${gate}_instant` as const) : gate;
+      this.events.publish<Gate | `${Gate}_instant`>(event, { program_dialog, need_to_set_top_back_url: return_here });
     } else if (word === 'chat-detail') {
       await this.pages.go('/member-home');
       this.events.publish('find_chat');
-    } else if (done_once[word]?.(this.common)) await this.pages.go('/profile');
+    } else if (this.has_done(word)) await this.pages.go('/profile', {}, { return_here });
     else if (word && (await this.restores(word))) {
       const by_position = values.length ? (await import('./address-parameters')).parameters_of(word, values) : {};
-      await this.pages.go(`/${word}`, { ...by_position, ...Object.fromEntries(new URLSearchParams(query)) });
+      const params = { ...by_position, ...Object.fromEntries(new URLSearchParams(query)) };
+      await this.pages.go(`/${word}`, params, { return_here });
     } else await this.pages.go('/member-home');
+  }
+
+  /** Whether the member has done what the page is for, and needn't see it again. */
+  has_done(word: string): boolean {
+    return !!done_once[word]?.(this.common);
   }
 
   private async restores(word: string): Promise<boolean> {

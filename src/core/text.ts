@@ -96,3 +96,13 @@ export function decode_form(text: string): string {
 export function escape_html(text: string): string {
   return text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
 }
+
+/** The words of a text with markup, for a preview. */
+export function plain_text(html: string): string {
+  const { body } = new DOMParser().parseFromString(
+    html.replace(/<(?=br|\/(?:p|div|li|h\d|td)\b)/gi, ' <'),
+    'text/html',
+  );
+  for (const code of body.querySelectorAll('style, script')) code.remove();
+  return body.textContent.trim();
+}

@@ -1,23 +1,24 @@
-import { page, PageRow, unbuilt } from '../core/page-row';
+import { page, PageInfo, PageRow } from '../core/page-row';
+
+/** Inbox and trash are one component. */
+const messages = async () => (await import('./messages.page')).MessagesPage;
+const about_messages = { access: 'member', bar: 'msgmenu', restore: true } satisfies PageInfo;
 
 export const pages: readonly PageRow[] = [
-  page('trash-messages', 'TrashMessagesPage', unbuilt, {
-    access: 'member',
-    bar: 'msgmenu',
+  page('inbox-messages', 'InboxMessagesPage', messages, {
+    ...about_messages,
     back: 'home',
-    restore: true,
+    inputs: { folder: 'inbox' },
   }),
-  page('inbox-messages', 'InboxMessagesPage', unbuilt, {
-    access: 'member',
-    bar: 'msgmenu',
+  page('trash-messages', 'TrashMessagesPage', messages, {
+    ...about_messages,
     back: 'home',
-    restore: true,
+    inputs: { folder: 'trash' },
   }),
-  page('message-details', 'MessageDetailsPage', unbuilt, {
-    access: 'member',
-    bar: 'msgmenu',
-    back: '/inbox-messages',
-    needs: { ids: ['msg_id'], else: '/inbox-messages' },
-    restore: true,
-  }),
+  page(
+    'message-details',
+    'MessageDetailsPage',
+    async () => (await import('./message-details.page')).MessageDetailsPage,
+    { ...about_messages, needs: { ids: ['msg_id'], else: '/inbox-messages' } },
+  ),
 ];

@@ -20,11 +20,12 @@ export class LazyEventAnswers {
     async () => (await import('../auth/shared/mailed-accounts')).MailedAccounts,
   );
   private readonly menus = inject(Menus);
+  private readonly message_links = inject_later(async () => (await import('./message-links')).MessageLinks);
   private readonly ways = inject_later(async () => (await import('./ways-to-the-shop')).WaysToTheShop);
   private readonly wizards = inject_later(async () => (await import('./wizards')).Wizards);
 
   listen(): void {
-    const { dialogs, events, gates, links, live_chat, mailed_accounts, menus, ways, wizards } = this;
+    const { dialogs, events, gates, links, live_chat, mailed_accounts, menus, message_links, ways, wizards } = this;
     events.open_dialog = (event, data) => void dialogs().then((dialogs) => dialogs.open(event, data));
     for (const name of programs) {
       const open = (ask_server: boolean) => (request: GateRequest) =>
@@ -44,6 +45,7 @@ export class LazyEventAnswers {
     events.subscribe('open_chat', () => void live_chat().then((chat) => chat.open_chat_modal()));
     events.subscribe('find_chat', () => void live_chat().then((chat) => chat.check_chat_exists()));
     events.subscribe('parse_deeplink_using_api', (link) => void links().then((links) => links.follow_in_text(link)));
+    events.subscribe('follow_message_link', (message) => void message_links().then((links) => links.follow(message)));
     events.subscribe('email_verified', (session) => void mailed_accounts().then((mail) => mail.take_verified(session)));
     events.subscribe('activate_account', (account) => void mailed_accounts().then((mail) => mail.activate(account)));
   }

@@ -6,10 +6,14 @@ import { CommonService } from '../core/common';
 import { ConstantService } from '../core/constant';
 import { AppEvents, EventsService } from '../core/events';
 import { openLink } from '../core/open-link';
-import { HandOver, Pages } from '../core/pages';
+import { HandOver, PageParams, Pages } from '../core/pages';
 import { Sheets } from '../core/sheets';
 import { LinkData, LinkMatch, LinkType, match_link } from './link-match';
 import { MailRequests } from './mail-requests';
+
+export type PageWay = readonly [path: string, params?: PageParams];
+/** A member's page or program by its address in the app, or any page by its path. */
+type Way = string | PageWay;
 
 /** Leads from a link to what it is about: a page, a program, a question to the customer. */
 @Service()
@@ -23,8 +27,7 @@ export class Links {
   private readonly pages = inject(Pages);
   private readonly sheets = inject(Sheets);
 
-  /** A member's page or program by its address in the app, or what else is to be done. */
-  private readonly ways: Record<LinkType, string | ((data: LinkData) => unknown)> = {
+  private readonly ways: Record<LinkType, Way | ((data: LinkData) => Way | Promise<boolean | void> | void)> = {
     login: ({ email = '' }) => {
       this.common.loginform_email = email;
       return this.go_as_guest('/login');
@@ -50,18 +53,21 @@ export class Links {
     open_membership_perks: '_MembershipPerkCase',
     open_how_membership_works: '_MembershipHowWorkCase',
     open_membership_terms: '_MembershipTermsCase',
-    coupons: ({ id }) => (id ? this.pages.go('/coupon-detail', { coupon_id: id }) : this.pages.go('/unused-coupons')),
+    coupons: ({ id }) => (id ? ['/coupon-detail', { coupon_id: id }] : ['/unused-coupons']),
 
     view_service_detail_page_case: ({ vehicle_filter, ronumber }) =>
       vehicle_filter && ronumber
-        ? this.pages.go('/view-single-service-details', { vehicle_filter, ronumber, mode: 'all' })
-        : this.pages.go('/member-home'),
-    manage_vehicle_reminder_case: ({ vehicle_profile_id }) =>
-      this.pages.go('/manage-vehicle-reminders', { vehicle_profile_id }),
-    oem_maintenance_detail_case: ({ vehicle_profile_id, miles }) =>
-      this.pages.go('/single-maintenance-schedule-details', { vehicle_profile_id, miles }),
-    recall_detail_case: ({ vehicle_profile_id, recall_number, campaign_number }) =>
-      this.pages.go('/single-recall-details', { vehicle_profile_id, recall_number, campaign_number }),
+        ? ['/view-single-service-details', { vehicle_filter, ronumber, mode: 'all' }]
+        : ['/member-home'],
+    manage_vehicle_reminder_case: ({ vehicle_profile_id }) => ['/manage-vehicle-reminders', { vehicle_profile_id }],
+    oem_maintenance_detail_case: ({ vehicle_profile_id, miles }) => [
+      '/single-maintenance-schedule-details',
+      { vehicle_profile_id, miles },
+    ],
+    recall_detail_case: ({ vehicle_profile_id, recall_number, campaign_number }) => [
+      '/single-recall-details',
+      { vehicle_profile_id, recall_number, campaign_number },
+    ],
 
     create_appt: () => this.events.publish('OPEN_SCHEDULE_STEPS'),
     confirm_appt_email_case: (data) => this.mail_requests.answer_appointment('confirm_appt', data),
@@ -72,14 +78,14 @@ export class Links {
     },
     contact_us: ({ mode }) =>
       this.events.publish('OPEN_CONTACT_US_STEPS', { type: mode === 'quote' ? 'quote' : 'question' }),
-    makepayment: () => this.pages.go('/create-invoice'),
+    makepayment: ['/create-invoice'],
     payinvoice: ({ invoice_key }) => this.mail_requests.open_invoice(invoice_key),
 
-    special: () => this.pages.go('/online-specials'),
-    reviews: () => this.pages.go('/reviews'),
+    special: ['/online-specials'],
+    reviews: ['/reviews'],
     write_review: () => this.pages.start_wizard('/review-form-step1'),
-    faqs: () => this.pages.go('/faq'),
-    our_team: () => this.pages.go('/our-team'),
+    faqs: ['/faq'],
+    our_team: ['/our-team'],
   };
 
   /** False when the app knows nothing of what the link is about. */
@@ -89,9 +95,12 @@ export class Links {
     return !!match;
   }
 
-  async open({ type, data }: LinkMatch): Promise<void> {
-    const way = this.ways[type];
-    await (typeof way === 'string' ? this.addresses.open(way) : way(data));
+  /** With `return_here` the page on screen is where the way back leads. */
+  async open({ type, data }: LinkMatch, return_here = false): Promise<void> {
+    const known = this.ways[type];
+    const way = typeof known === 'function' ? await known(data) : known;
+    if (typeof way === 'string') await this.addresses.open(way, return_here);
+    else if (typeof way === 'object') await this.pages.go(...way, { return_here });
   }
 
   /** A link in the server's texts: the server knows best what it means. */

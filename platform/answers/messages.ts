@@ -1,0 +1,47 @@
+import type { Folder, InboxMessage } from '../../src/messages/actions.ts';
+import { type Answers, refuse, success, type Visit } from '../contract.ts';
+import { sample_messages, type StoredMessage } from '../samples/messages.ts';
+import { type Member, state_of } from '../world.ts';
+import { unread_counts } from './session.ts';
+
+const page_size = 10;
+
+/** A member's messages in both folders; who has just joined has none. */
+export const messages_of = state_of<Member, StoredMessage[]>((member) => (member.customer ? sample_messages() : []));
+
+/** Changes the messages that are named. */
+function change(edit: Partial<{ mode: Folder; markunread: InboxMessage['markunread'] }>) {
+  return ({ msg_id }: { msg_id: readonly unknown[] }, { member }: Visit) => {
+    const ids = msg_id.map(String);
+    for (const message of messages_of(member)) if (ids.includes(String(message.id))) Object.assign(message, edit);
+    return success(unread_counts(member));
+  };
+}
+
+export const messages: Answers = {
+  get_subscriber_messages({ mode, page = 1, is_background_load }, { member }) {
+    const folder = messages_of(member).filter((message) => message.mode === mode);
+    const end = page * page_size;
+    return success({
+      messages_list_data: folder.slice(is_background_load ? 0 : end - page_size, end),
+      is_more_messages: folder.length > end,
+      next_page: page + 1,
+      ...unread_counts(member),
+    });
+  },
+  get_single_message_details({ msg_id }, { member }) {
+    const message = messages_of(member).find(({ id }) => id === msg_id);
+    if (!message) return refuse('Sorry! We don’t find this message any more.');
+    message.markunread = '0';
+    return success({ single_message_data: message, ...unread_counts(member) });
+  },
+  mark_as_read_subs_message: change({ markunread: '0' }),
+  mark_as_unread_subs_message: change({ markunread: '1' }),
+  trash_subs_message: change({ mode: 'trash' }),
+  move_subs_message_to_inbox: change({ mode: 'inbox' }),
+
+  resend_text_club_opt_in_invite: (_send, { member: { subscriber } }) =>
+    subscriber.cell_phone_status === 'PENDING'
+      ? success({}, 'We have sent you the invite again. Please reply JOIN to it.')
+      : refuse('You have joined our text club already.', 'already_verified'),
+};

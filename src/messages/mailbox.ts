@@ -1,0 +1,74 @@
+import { inject, Service } from '@angular/core';
+
+import { ApiService, AskOptions } from '../core/api';
+import { kept_list, kept_record, list_of } from '../core/kept-list';
+import type { Numeric } from '../core/records';
+import type { Folder, InboxMessage, MessageDetails } from './actions';
+
+/** The names under which the messages of each folder are kept. */
+export const folders = {
+  inbox: list_of<InboxMessage>('inbox_messages_list_data'),
+  trash: list_of<InboxMessage>('trash_messages_list_data'),
+};
+
+/** The name under which a single message is kept. */
+export function message_record(id: Numeric): string {
+  return `${id}_msg_detail`;
+}
+
+type ReadMark = InboxMessage['markunread'];
+type Change =
+  'mark_as_read_subs_message' | 'mark_as_unread_subs_message' | 'trash_subs_message' | 'move_subs_message_to_inbox';
+
+/**
+ * Changes messages. Every page that shows them has the change at once, and the next answer puts right what the server has
+ * refused. The counters come with its answers.
+ */
+@Service()
+export class Mailbox {
+  private readonly api = inject(ApiService);
+
+  async mark(ids: readonly Numeric[], markunread: ReadMark): Promise<void> {
+    const saved = this.save(markunread === '1' ? 'mark_as_unread_subs_message' : 'mark_as_read_subs_message', ids);
+    show_marked(ids, markunread, saved);
+    await saved;
+  }
+
+  /** A message that is opened has been read. In the trash it counts nowhere, so the server needn't be told. */
+  mark_as_opened(id: Numeric, folder: Folder): void {
+    const saved = folder === 'inbox' ? this.save('mark_as_read_subs_message', [id], 'behind') : undefined;
+    show_marked([id], '0', saved);
+  }
+
+  async move(ids: readonly Numeric[], to: Folder): Promise<void> {
+    const [action, from] =
+      to === 'trash' ? (['trash_subs_message', 'inbox'] as const) : (['move_subs_message_to_inbox', 'trash'] as const);
+    const saved = this.save(action, ids);
+    const has_moved = is_among(ids);
+    kept_list(folders[from]).change((messages) => messages.filter((message) => !has_moved(message)), saved);
+    for (const id of ids) {
+      kept_record<MessageDetails>(message_record(id)).change((message) => ({ ...message, mode: to }), saved);
+    }
+    await saved;
+  }
+
+  private async save(action: Change, msg_id: readonly Numeric[], kind: AskOptions['kind'] = 'save'): Promise<boolean> {
+    return (await this.api.ask(action, { msg_id }, { kind, keep: true })).ok;
+  }
+}
+
+function show_marked(ids: readonly Numeric[], markunread: ReadMark, saved?: Promise<boolean>): void {
+  const is_marked = is_among(ids);
+  for (const folder of Object.values(folders)) {
+    kept_list(folder).change(
+      (messages) => messages.map((message) => (is_marked(message) ? { ...message, markunread } : message)),
+      saved,
+    );
+  }
+}
+
+/** An id comes as a text or as a number. */
+function is_among(ids: readonly Numeric[]): (message: InboxMessage) => boolean {
+  const texts = new Set(ids.map(String));
+  return ({ id }) => texts.has(String(id));
+}

@@ -1,0 +1,115 @@
+import { Component, computed, ElementRef, inject, input, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonItemOption } from '@ionic/angular/ion-item-option';
+import { IonItemOptions } from '@ionic/angular/ion-item-options';
+import { IonItemSliding } from '@ionic/angular/ion-item-sliding';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonNote } from '@ionic/angular/ion-note';
+import circle from '@phosphor-icons/core/fill/circle-fill.svg';
+import envelopeSimple from '@phosphor-icons/core/regular/envelope-simple.svg';
+import trash from '@phosphor-icons/core/regular/trash.svg';
+import tray from '@phosphor-icons/core/regular/tray.svg';
+
+import { cached_list } from '../core/cached-list';
+import { use_icons } from '../core/icons';
+import { Pages } from '../core/pages';
+import type { Numeric } from '../core/records';
+import { use_styles } from '../core/styles';
+import { plain_text } from '../core/text';
+import { ListRows, RowOf } from '../core/views/list-rows';
+import { SegmentBar } from '../core/views/segment-bar';
+import { AppPage } from '../frames/app-page';
+import contact from '../theme/contact.css';
+import type { Folder, InboxMessage } from './actions';
+import { folders, Mailbox } from './mailbox';
+
+/** The messages in the member's inbox, or in the trash. One is changed by a swipe, several by ticking them. */
+@Component({
+  selector: 'app-messages',
+  imports: [
+    AppPage,
+    IonButton,
+    IonButtons,
+    IonCheckbox,
+    IonIcon,
+    IonItem,
+    IonItemOption,
+    IonItemOptions,
+    IonItemSliding,
+    IonLabel,
+    IonNote,
+    ListRows,
+    RowOf,
+    SegmentBar,
+  ],
+  templateUrl: './messages.page.html',
+})
+export class MessagesPage {
+  readonly folder = input.required<Folder>();
+
+  protected readonly mailbox = inject(Mailbox);
+  protected readonly pages = inject(Pages);
+  private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly tabs = [
+    ['inbox', 'Inbox'],
+    ['trash', 'Trash'],
+  ] as const;
+  protected readonly plain_text = plain_text;
+
+  protected readonly messages = cached_list(() => ({
+    list: folders[this.folder()],
+    action: 'get_subscriber_messages',
+    send: { mode: this.folder() },
+    rows: 'messages_list_data',
+    more: 'is_more_messages',
+  }));
+
+  protected readonly selecting = signal(false);
+  /** The ids of the ticked messages. They stay ticked while the member leaves the selection and comes back to it. */
+  protected readonly ticked = signal<readonly Numeric[]>([]);
+  protected readonly selected = computed(
+    () => this.messages.rows()?.filter(({ id }) => this.ticked().includes(id)) ?? [],
+  );
+  protected readonly all_selected = computed(() => this.selected().length === this.messages.rows()?.length);
+  protected readonly some_read = computed(() => this.selected().some(({ markunread }) => markunread === '0'));
+
+  constructor() {
+    use_styles(contact);
+    use_icons({ 'circle-fill': circle, 'envelope-simple': envelopeSimple, trash, tray });
+  }
+
+  protected tap({ id }: InboxMessage): void {
+    if (!this.selecting()) void this.messages.open_row('/message-details', { msg_id: id, mode: this.folder() });
+    else this.ticked.update((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]));
+  }
+
+  protected tick_all(): void {
+    this.ticked.set(this.all_selected() ? [] : this.messages.rows()!.map(({ id }) => id));
+  }
+
+  protected switch_selecting(): void {
+    void this.element.querySelector('ion-list')?.closeSlidingItems();
+    this.selecting.update((selecting) => !selecting);
+  }
+
+  /** Among read and unread ones all become unread. */
+  protected mark_selected(): void {
+    void this.mailbox.mark(this.take_selected(), this.some_read() ? '1' : '0');
+  }
+
+  protected move_selected(to: Folder): void {
+    void this.mailbox.move(this.take_selected(), to);
+  }
+
+  /** Ends the selection. */
+  private take_selected(): Numeric[] {
+    const ids = this.selected().map(({ id }) => id);
+    this.selecting.set(false);
+    this.ticked.set([]);
+    return ids;
+  }
+}

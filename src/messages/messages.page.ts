@@ -98,7 +98,8 @@ export class MessagesPage {
 
   /** Among read and unread ones all become unread. */
   protected mark_selected(): void {
-    void this.mailbox.mark(this.take_selected(), this.some_read() ? '1' : '0');
+    const markunread = this.some_read() ? '1' : '0';
+    void this.mailbox.mark(this.take_selected(), markunread);
   }
 
   protected move_selected(to: Folder): void {

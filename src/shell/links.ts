@@ -100,7 +100,7 @@ export class Links {
     const known = this.ways[type];
     const way = typeof known === 'function' ? await known(data) : known;
     if (typeof way === 'string') await this.addresses.open(way, return_here);
-    else if (typeof way === 'object') await this.pages.go(...way, { return_here });
+    else if (typeof way === 'object') await this.pages.go(way[0], way[1], { return_here });
   }
 
   /** A link in the server's texts: the server knows best what it means. */

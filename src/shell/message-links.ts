@@ -92,7 +92,7 @@ export class MessageLinks {
     const known = this.targets.has(name) ? this.targets.get(name) : 'profile';
     const target = typeof known === 'function' ? await known(message) : known;
     if (typeof target === 'string') await this.links.open({ type: target, data: { ...message, id, miles } }, true);
-    else if (target) await this.pages.go(...target, { return_here: true });
+    else if (target) await this.pages.go(target[0], target[1], { return_here: true });
   }
 
   private show_membership_terms({ membership_id }: MessageDetails): Target {

@@ -1,0 +1,125 @@
+import type { Locator, Page } from '@playwright/test';
+
+import { expect, test } from './shop.ts';
+
+const ready = 'Your Outback is ready';
+const closed = 'Closed December 24th';
+const winter = 'Winter check';
+
+const row = (page: Page, subject: string): Locator => page.locator('list-rows ion-item', { hasText: subject });
+const is_new = (page: Page, subject: string): Locator => row(page, subject).getByRole('img', { name: 'New' });
+const unread = (page: Page): Locator => page.locator('ion-footer .tab-selected ion-badge');
+
+async function swipe(page: Page, subject: string, option: string): Promise<void> {
+  const sliding = page.locator('ion-item-sliding', { hasText: subject });
+  await sliding.evaluate((element) => (element as HTMLIonItemSlidingElement).open('end'));
+  await sliding.getByRole('button', { name: option }).click();
+}
+
+test.beforeEach(async ({ shop }) => {
+  await shop.knows('dana@example.com');
+  await shop.open('inbox-messages');
+});
+
+test('lists, selection and details agree about what is read and where it is', async ({ shop, page }) => {
+  await expect(unread(page)).toHaveText('2');
+  await row(page, ready).click();
+  await expect(unread(page)).toHaveText('1');
+  await page.getByRole('button', { name: 'Inbox' }).click();
+  await expect(is_new(page, closed)).toBeVisible();
+  await expect(is_new(page, ready)).toHaveCount(0);
+
+  await swipe(page, winter, 'Mark As Unread');
+  await expect(unread(page)).toHaveText('2');
+  await expect(is_new(page, winter)).toBeVisible();
+
+  await page.getByRole('button', { name: 'Edit' }).click();
+  for (const subject of [ready, closed]) await row(page, subject).click();
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await page.getByRole('button', { name: 'Edit' }).click();
+  // One of the two is read, so both become unread.
+  await page.getByRole('button', { name: 'Mark Unread' }).click();
+  await expect(unread(page)).toHaveText('3');
+  await page.getByRole('button', { name: 'Edit' }).click();
+  for (const subject of [ready, closed]) await row(page, subject).click();
+  await page.getByRole('button', { name: 'Trash', exact: true }).click();
+  await expect(unread(page)).toHaveText('1');
+  await expect(row(page, ready)).toHaveCount(0);
+
+  await page.locator('ion-segment-button', { hasText: 'Trash' }).click();
+  await row(page, ready).click();
+  await page.getByRole('button', { name: 'Move to inbox' }).click();
+  await shop.shows('TrashMessagesPage');
+  await expect(row(page, closed)).toBeVisible();
+  await expect(row(page, ready)).toHaveCount(0);
+  await page.locator('ion-segment-button', { hasText: 'Inbox' }).click();
+  await row(page, ready).click();
+  await expect(page.getByRole('button', { name: 'Move to trash' })).toBeVisible();
+});
+
+test('a message that was trashed stays away, however late the server is told', async ({ shop, page }) => {
+  await shop.answers({ trash_subs_message: { delay: 1000 } });
+  await row(page, winter).click();
+  await shop.settled();
+  const trashed = page.waitForResponse(/trash_subs_message/);
+  const loaded = page.waitForResponse(/get_subscriber_messages/);
+  await page.getByRole('button', { name: 'Move to trash' }).click();
+  await shop.shows('InboxMessagesPage');
+  await loaded;
+  await expect(row(page, closed)).toBeVisible();
+  await expect(row(page, winter)).toHaveCount(0);
+  await trashed;
+  await expect(row(page, winter)).toHaveCount(0);
+});
+
+test.describe('on a low screen', () => {
+  test.use({ viewport: { width: 390, height: 500 } });
+
+  test('every message in sight can go at once, and the next ones come', async ({ page }) => {
+    await expect(row(page, ready)).toBeVisible();
+    await page.getByRole('button', { name: 'Edit' }).click();
+    await page.getByRole('checkbox', { name: 'Mark' }).click();
+    await page.getByRole('button', { name: 'Trash', exact: true }).click();
+    await expect(row(page, 'Chat with us')).toBeVisible();
+    await expect(row(page, ready)).toHaveCount(0);
+  });
+});
+
+test.describe('a change that didn’t reach the server', () => {
+  test.use({ expected_errors: [/Failed to load resource/] });
+
+  for (const [how, answer] of [
+    ['refused', 'refuse'],
+    ['lost', 'drop'],
+  ] as const) {
+    test(`is announced when it was ${how}, and the next load puts it right`, async ({ shop, page }) => {
+      await shop.answers({ trash_subs_message: answer, mark_as_unread_subs_message: answer });
+      await swipe(page, winter, 'Mark As Unread');
+      await expect(page.locator('ion-toast.error')).toBeVisible();
+      await swipe(page, winter, 'Trash Message');
+      await expect(row(page, winter)).toHaveCount(0);
+      await shop.settled();
+      await page.locator('ion-footer').getByRole('button', { name: 'Messages' }).click();
+      await expect(row(page, winter)).toBeVisible();
+      await expect(is_new(page, winter)).toHaveCount(0);
+    });
+  }
+});
+
+test('a message leads to what it is about, and the way back to the message', async ({ shop, page }) => {
+  await row(page, 'A recall for your Outback').click();
+  await page.getByRole('button', { name: 'Read the recall' }).click();
+  await shop.shows('SingleRecallDetailsPage');
+
+  await shop.go('message-details?msg_id=10&mode=inbox');
+  await page.getByRole('button', { name: 'Open the coupon' }).click();
+  await shop.shows('CouponDetailPage');
+  await page.getByRole('button', { name: 'Back' }).click();
+  await shop.shows('MessageDetailsPage');
+
+  await shop.go('message-details?msg_id=3&mode=inbox');
+  await page.getByRole('link', { name: 'Yes, I will be there' }).click();
+  await page.getByRole('button', { name: "Yes, I'm Sure" }).click();
+  await shop.settled();
+  await shop.shows('MessageDetailsPage');
+});

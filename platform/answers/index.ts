@@ -20,6 +20,7 @@ import { service_history } from './service_history.ts';
 import { session } from './session.ts';
 import { shell } from './shell.ts';
 import { shop } from './shop.ts';
+import { text_club } from './text_club.ts';
 import { vehicle_adding } from './vehicle_adding.ts';
 import { vehicle_care } from './vehicle_care.ts';
 import { vehicle_photos } from './vehicle_photos.ts';
@@ -48,6 +49,7 @@ export const answers: Answers = {
   ...session,
   ...shell,
   ...shop,
+  ...text_club,
   ...vehicle_adding,
   ...vehicle_care,
   ...vehicle_photos,

@@ -42,6 +42,10 @@ export interface GiftCodeHistoryItem {
   coupon_id: string;
 }
 
+interface Cellphone {
+  cellphone_data: DeviceFields & { phone: string; subscriber_id: string };
+}
+
 declare module '../core/actions' {
   interface Actions {
     check_referral_code_assigned: {
@@ -78,9 +82,23 @@ declare module '../core/actions' {
       send: { birthdate_data: DeviceFields & { birth_date: string; subscriber_id: string } };
       reply: RewardEarnResult;
     };
+
+    /** Answers "verified" when another account has the number. */
+    check_cellphone: { send: Cellphone; reply: unknown };
+    /** Sends an invite to the text club, which the member answers. */
+    save_cellphone: { send: Cellphone; reply: unknown };
+    send_profile_phone_text_club_verification_code: { send: { phone: string } | { type: 'resend' }; reply: unknown };
+    /** Answers "code_not_found" when it isn't the code that was sent. */
+    verify_profile_phone_text_club_verification_code: {
+      send: { sms_verification_code: string };
+      reply: RewardEarnResult;
+    };
   }
 }
 
 export const action_kinds: ActionKinds = {
   update_birthdate: 'own_ids',
+  check_cellphone: 'own_ids',
+  save_cellphone: 'own_ids',
+  verify_profile_phone_text_club_verification_code: 'keeps_session',
 };

@@ -1,10 +1,11 @@
-import { page, PageRow, unbuilt } from '../core/page-row';
+import { page, PageRow } from '../core/page-row';
 
 const birthday = async () => (await import('./birthday.page')).BirthdayPage;
 const gift_code = async () => (await import('./gift-code.page')).GiftCodePage;
 const gift_codes = async () => (await import('./gift-codes.page')).GiftCodesPage;
 const promo_code = async () => (await import('./promo-code.page')).PromoCodePage;
 const referral_questions = async () => (await import('./referral-questions.page')).ReferralQuestionsPage;
+const text_club = async () => (await import('./text-club.page')).TextClubPage;
 
 export const pages: readonly PageRow[] = [
   page(
@@ -27,7 +28,19 @@ export const pages: readonly PageRow[] = [
   page('signupi', 'SignupiPage', birthday, { access: 'member' }),
   page('save-bithday-tour-step', 'SaveBithdayTourStepPage', birthday, { access: 'member', back: '/profile' }),
 
-  page('join-text-club', 'JoinTextClubPage', unbuilt, { access: 'member', back: '/profile', restore: true }),
+  page('join-text-club', 'JoinTextClubPage', text_club, {
+    access: 'member',
+    back: '/profile',
+    restore: true,
+    inputs: { title: 'Text Club' },
+  }),
+  page('signupj', 'SignupjPage', text_club, { access: 'member' }),
+  page(
+    'verify-profile-phone-code',
+    'VerifyProfilePhoneCodePage',
+    async () => (await import('./text-club-code.page')).TextClubCodePage,
+    { access: 'member', back: '/profile' },
+  ),
 
   page('activate-code', 'ActivateCodePage', promo_code, {
     access: 'member',

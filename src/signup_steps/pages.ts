@@ -1,4 +1,4 @@
-import { page, PageInfo, PageRow, unbuilt } from '../core/page-row';
+import { page, PageInfo, PageRow } from '../core/page-row';
 
 const record_search = async () => (await import('./record-search.page')).RecordSearchPage;
 const record_proof = async () => (await import('./record-proof.page')).RecordProofPage;
@@ -8,7 +8,6 @@ const push_step = async () => (await import('./push-step.page')).PushStepPage;
 const to_profile: PageInfo = { access: 'member', bar: 'profilemenu', back: '/profile' };
 
 export const pages: readonly PageRow[] = [
-  page('signupj', 'SignupjPage', unbuilt, { access: 'member' }),
   page('signupl', 'SignuplPage', record_search, { access: 'member' }),
   page('signupn', 'SignupnPage', record_proof, { access: 'member' }),
   page(
@@ -39,5 +38,4 @@ export const pages: readonly PageRow[] = [
     async () => (await import('./connected-customer.page')).ConnectedCustomerPage,
     { ...to_profile, restore: true },
   ),
-  page('verify-profile-phone-code', 'VerifyProfilePhoneCodePage', unbuilt, { access: 'member', back: '/profile' }),
 ];

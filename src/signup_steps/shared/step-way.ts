@@ -17,12 +17,13 @@ export interface StepWay {
 
 /**
  * The way on from a page that asks a member for something. The page's own address tells which: the same component can
- * stand in the sign-up, in the tour, and in the menu, from where it leads to the profile unless `menu` says otherwise.
+ * stand in the sign-up, in the tour, and in the menu, from where it leads to the profile unless `menu` says otherwise. One
+ * that only belongs to such a page goes by the address of that `page`.
  */
-export function step_way({ menu = '/profile' } = {}): StepWay {
+export function step_way({ menu = '/profile', page }: { menu?: string; page?: string | undefined } = {}): StepWay {
   const common = inject(CommonService);
   const pages = inject(Pages);
-  const page = common.current_page_url;
+  page ??= common.current_page_url;
 
   const next_in_tour = step_after(page);
   if (next_in_tour !== null) {

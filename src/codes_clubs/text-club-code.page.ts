@@ -1,0 +1,96 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonInput } from '@ionic/angular/ion-input';
+import userCheck from '@phosphor-icons/core/regular/user-check.svg';
+
+import { ApiService } from '../core/api';
+import { CommonService } from '../core/common';
+import { use_icons } from '../core/icons';
+import { handed_over, Pages } from '../core/pages';
+import { RewardPopups } from '../core/reward-popups';
+import { UiService } from '../core/ui';
+import { Field } from '../core/views/field.directive';
+import { Run } from '../core/views/run.directive';
+import { StepPage } from '../frames/step-page';
+import { step_way } from '../signup_steps/shared/step-way';
+
+declare module '../core/pages' {
+  interface HandOver {
+    /** Where the member has asked for the code of the text club, and where it was sent. */
+    text_club_code?: { page: string; phone: string };
+  }
+}
+
+/** Asks for the code that the shop has texted to the member's cell number. */
+@Component({
+  selector: 'app-verify-profile-phone-code',
+  imports: [Field, IonButton, IonInput, Run, StepPage],
+  template: `
+    <step-page
+      title="Verify Cell Number"
+      next_label="Verify"
+      next_icon="user-check"
+      [back_to]="go_back"
+      [next]="verify"
+      [ready]="code().length >= 6"
+    >
+      <div class="section form">
+        <div class="stack">
+          <h2 class="question">We sent you a code to {{ sent_to() }}</h2>
+          <p class="quiet">Enter it below to verify your cell number.</p>
+        </div>
+        <ion-input field="code" label="Verification Code" labelPlacement="floating" [(text)]="code" />
+        <ion-button expand="block" fill="clear" [run]="offer_another">Didn't receive SMS?</ion-button>
+      </div>
+    </step-page>
+  `,
+})
+export class TextClubCodePage {
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly pages = inject(Pages);
+  private readonly popups = inject(RewardPopups);
+  private readonly ui = inject(UiService);
+
+  private readonly asked = handed_over().text_club_code;
+  private readonly way = step_way({ page: this.asked?.page });
+  protected readonly sent_to = computed(() => this.asked?.phone ?? this.common.subscriber_data?.verify_cell_phone);
+  protected readonly code = signal('');
+
+  constructor() {
+    use_icons({ 'user-check': userCheck });
+  }
+
+  protected readonly go_back = () => this.pages.go(this.way.entry === 'signup' ? this.asked!.page : '/profile');
+
+  protected readonly verify = async (): Promise<void> => {
+    const reply = await this.api.ask(
+      'verify_profile_phone_text_club_verification_code',
+      { sms_verification_code: this.code() },
+      { overlay: true, own: ['code_not_found'] },
+    );
+    if (reply.ok) {
+      if (await this.popups.open_reward_earn_success_popup(reply)) await this.way.go_on();
+    } else if (reply.status === 'code_not_found') {
+      const question = { title: 'Sorry!', markup: reply.message };
+      const again = await this.ui.confirm(question, 'Resend SMS', 'Try Another Code');
+      if (again === false) this.code.set('');
+      if (again) await this.send_another();
+    }
+  };
+
+  protected readonly offer_another = async (): Promise<void> => {
+    if (await this.ui.choose([{ text: 'Resend SMS', value: true }])) await this.send_another();
+  };
+
+  private async send_another(): Promise<void> {
+    this.code.set('');
+    const reply = await this.api.ask(
+      'send_profile_phone_text_club_verification_code',
+      { type: 'resend' },
+      { overlay: true },
+    );
+    if (reply.ok) this.ui.show_success(reply.message);
+    else if (reply.status === 'empty_cell_phone') await this.pages.go('/profile');
+  }
+}

@@ -1,0 +1,133 @@
+import { Component, inject, input, OnInit } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
+import warning from '@phosphor-icons/core/regular/warning.svg';
+
+import { ApiService } from '../core/api';
+import { CommonService } from '../core/common';
+import { entries } from '../core/entries';
+import { phone_ok } from '../core/format';
+import { FormattedInput } from '../core/format.directive';
+import { use_icons } from '../core/icons';
+import { handed_over, Pages } from '../core/pages';
+import { UiService } from '../core/ui';
+import { Field } from '../core/views/field.directive';
+import { HowItWorks } from '../core/views/how-it-works';
+import { MemberStep } from '../signup_steps/shared/member-step';
+import { step_way } from '../signup_steps/shared/step-way';
+
+declare module '../core/pages' {
+  interface HandOver {
+    /** The number with which the member is about to join the text club. */
+    text_club_phone?: string;
+  }
+}
+
+const texts = {
+  signup: {
+    head: 'CHAT WITH US IN THE APP!',
+    question: 'Enter valid cell number.',
+    fees: "SMS fees may apply. You'll get an opt in invite text. Reply JOIN to confirm. Reply STOP to opt-out anytime.",
+  },
+  menu: {
+    head: 'ENTER YOUR CELL TO VERIFY',
+    question: 'To receive texts and chat with us in the app',
+    fees: 'Carrier fees may apply when we send you the opt-in text. You can reply STOP to opt-out anytime.',
+  },
+};
+
+/** Joins the text club with a cell number, which the member then proves by an answer or by a code. */
+@Component({
+  selector: 'app-join-text-club',
+  imports: [Field, FormattedInput, HowItWorks, IonIcon, IonInput, MemberStep],
+  template: `
+    <member-step
+      next_label="Send Opt-in"
+      [title]="title()"
+      [way]="way"
+      [next]="check_cellphone"
+      [ready]="phone_ok(form.cell_phone)"
+    >
+      <div class="section form">
+        <div>
+          <h2 class="list-head">{{ texts.head }}</h2>
+          <p class="question">{{ texts.question }}</p>
+        </div>
+        <ion-input field="phone" mask label="Cell number" labelPlacement="stacked" [(text)]="form.cell_phone" />
+        <p class="remark">
+          <span class="alarm"><ion-icon name="warning" aria-hidden="true" /></span><span>{{ texts.fees }}</span>
+        </p>
+        <how-it-works text="Answers to text club questions" dialog="OPEN_MODEL:how_text_club_Work" />
+      </div>
+    </member-step>
+  `,
+})
+export class TextClubPage implements OnInit {
+  readonly title = input('');
+
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly pages = inject(Pages);
+  private readonly ui = inject(UiService);
+
+  protected readonly phone_ok = phone_ok;
+  protected readonly way = step_way();
+  protected readonly texts = texts[this.way.entry === 'signup' ? 'signup' : 'menu'];
+  /** Somebody who comes with another number wants that one. */
+  private readonly other_phone = handed_over().text_club_phone;
+  protected readonly form = entries({ cell_phone: this.other_phone ?? '' }, () =>
+    this.other_phone ? null : this.common.subscriber_data,
+  );
+
+  constructor() {
+    use_icons({ warning });
+  }
+
+  ngOnInit(): void {
+    const is_verified = this.common.subscriber_data?.cell_phone_status === 'VERIFIED';
+    if (is_verified && this.form.cell_phone && !this.other_phone) void this.way.go_on();
+  }
+
+  protected readonly check_cellphone = async (): Promise<void> => {
+    const { cell_phone: phone } = this.form;
+    const reply = await this.api.ask('check_cellphone', this.cellphone_data(phone), {
+      overlay: true,
+      own: ['verified'],
+    });
+    // Another account has proved that it is its own.
+    if (reply.status === 'verified') {
+      const goes_on = await this.ui.confirm({ markup: reply.message }, 'Continue Anyway', 'Try Another Number');
+      if (goes_on === false) this.form.cell_phone = '';
+      if (!goes_on) return;
+    } else if (!reply.ok) return;
+
+    const proof = await this.ui.choose([
+      { text: 'Send me text that I can reply JOIN too', value: 'answer' },
+      { text: 'Send me a secure token to enter here', value: 'code' },
+    ]);
+    if (proof === 'answer') await this.send_invite(phone);
+    if (proof === 'code') await this.send_code(phone);
+  };
+
+  private async send_invite(phone: string): Promise<void> {
+    const lines = [`Ok, we'll text you an opt-in invite to ${phone}.`, 'Reply JOIN to confirm.', 'SMS fees may apply'];
+    if (!(await this.ui.confirm({ lines }, 'Ok', 'Edit'))) return;
+    const reply = await this.api.ask('save_cellphone', this.cellphone_data(phone), { overlay: true });
+    if (!reply.ok) return;
+    // In the sign-up the next step tells of the invite.
+    if (this.way.entry === 'menu') this.ui.show_success(reply.message);
+    await this.way.go_on();
+  }
+
+  private async send_code(phone: string): Promise<void> {
+    const reply = await this.api.ask('send_profile_phone_text_club_verification_code', { phone }, { overlay: true });
+    if (!reply.ok) return;
+    const text_club_code = { page: this.common.current_page_url, phone };
+    await this.pages.go('/verify-profile-phone-code', {}, { hand_over: { text_club_code } });
+  }
+
+  private cellphone_data(phone: string) {
+    const { subscriber_id } = this.common;
+    return { cellphone_data: this.api.addDeviceIdOsType({ phone, subscriber_id }) };
+  }
+}

@@ -44,6 +44,7 @@ const params: Record<string, string> = {
 const also: Record<string, string> = {
   'view-single-service-details': '&ronumber=48213',
   'save-tag': '&ronumber=48213',
+  'appt-details': '&schedule_id=visit-501',
 };
 
 export const inputs: Partial<Record<DialogEvent, object>> = {
@@ -57,7 +58,7 @@ export const inputs: Partial<Record<DialogEvent, object>> = {
 
 export function address_of({ path, needs }: PageRow): string {
   const query = new URLSearchParams(needs?.ids.map((id) => [id, params[id]!])).toString();
-  return query ? `${path}?${query}${also[path] ?? ''}` : path;
+  return query || also[path] ? `${path}?${query}${also[path] ?? ''}` : path;
 }
 
 /** Splits a long walk, so that several browsers share it. */

@@ -1,27 +1,65 @@
-import type { AppointmentAnswer } from '../../src/appointments/actions.ts';
+import type { AppointmentAnswer, AppointmentIds } from '../../src/appointments/actions.ts';
 import { type Answers, refuse, success, type Visit } from '../contract.ts';
+import { sample_appointments } from '../samples/appointments.ts';
 import { type Member, state_of } from '../world.ts';
 
-/** The visit that the shop has scheduled for each member. */
-const next_visit = state_of(({ subscriber }: Member) => ({ schedule_id: `visit-${subscriber.id}`, status: 'open' }));
+/** A new member has no appointments. */
+export const appointments_of = state_of((member: Member) =>
+  member.customer ? sample_appointments(member.subscriber.id) : [],
+);
 
-function answer(send: AppointmentAnswer, status: 'confirmed' | 'cancelled', { world, visitor }: Visit) {
+const gone = () => refuse('Sorry! This appointment isn’t on our schedule any more.', 'appt_not_found');
+
+function find(member: Member | undefined, { appt_id, schedule_id }: AppointmentIds) {
+  if (!member || (!appt_id && !schedule_id)) return undefined;
+  return appointments_of(member).find((row) => row.appt_id === appt_id && row.schedule_id === schedule_id);
+}
+
+function answer(send: AppointmentAnswer, resp_status: 'confirm' | 'cancel', { world, visitor }: Visit) {
   const member =
     send.type === 'email' ? world.members.find(({ subscriber }) => subscriber.id === send.subscriber_id) : visitor;
-  const visit = member && next_visit(member);
-  if (visit?.schedule_id !== send.schedule_id) {
-    return refuse('Sorry! This appointment isn’t on our schedule any more.', 'appt_not_found');
-  }
-  visit.status = status;
-  return success({ manual_schedule_id: '', ostres_schedule_id: visit.schedule_id }, `Your appointment is ${status}.`);
+  const appointment = find(member, send);
+  if (!appointment) return gone();
+  appointment.resp_status = resp_status;
+  return success(
+    { manual_schedule_id: appointment.appt_id, ostres_schedule_id: appointment.schedule_id },
+    `Your appointment is ${resp_status === 'confirm' ? 'confirmed' : 'cancelled'}.`,
+  );
 }
 
 /** The shop doesn't serve them. */
 const refused_makes = ['Yugo', 'Trabant'];
 
+const page_length = 10;
+
 export const appointments: Answers = {
-  confirm_appt: (send, visit) => answer(send, 'confirmed', visit),
-  cancel_appt: (send, visit) => answer(send, 'cancelled', visit),
+  get_subscriber_appts({ mode, page = 1, is_background_load }, { member }) {
+    const rows = appointments_of(member).filter((row) => row.mode === mode);
+    const end = page * page_length;
+    return success({
+      appt_list_data: rows.slice(is_background_load ? 0 : end - page_length, end),
+      is_more_appt: rows.length > end,
+      next_page: page + 1,
+    });
+  },
+
+  get_single_appt_details(send, { member }) {
+    const single_appt_data = find(member, send);
+    return single_appt_data ? success({ single_appt_data }) : gone();
+  },
+
+  update_appt_calendar_event_tracking(send, { member }) {
+    const appointment =
+      send.request_type === 'appt_request'
+        ? appointments_of(member).find(({ appt_request_id }) => appt_request_id === send.appt_request_id)
+        : find(member, send);
+    if (!appointment) return gone();
+    appointment.is_calendar_event_created = '1';
+    return success({});
+  },
+
+  confirm_appt: (send, visit) => answer(send, 'confirm', visit),
+  cancel_appt: (send, visit) => answer(send, 'cancel', visit),
 
   check_vehicle_custom_make: ({ custom_make }) =>
     refused_makes.includes(custom_make.trim())

@@ -1,10 +1,41 @@
 import type { ActionKinds } from '../core/actions';
-import type { Flag, Numeric } from '../core/records';
+import type { CalendarRecord, Flag, Numeric, Truth } from '../core/records';
 
-/** A member's answer to an appointment that the shop has scheduled. */
-export interface AppointmentAnswer {
+/** What names an appointment: the shop has entered it by hand, or scheduled it in its own system. */
+export interface AppointmentIds {
   appt_id: string;
   schedule_id: string;
+  /** Of a request that has no appointment yet. */
+  appt_request_id?: string;
+}
+
+/** An appointment, a request for one, or the shop's reply to that. */
+export interface AppointmentItem extends AppointmentIds, CalendarRecord {
+  id: string;
+  appt_request_id: string;
+  is_appt_request: Flag;
+  is_appt_request_reply: Flag;
+  request_text: string;
+  appt_reply_text: string;
+  /** It lies ahead. */
+  is_upcoming_appt: Truth;
+  /** The member's answer; "null" as long as the shop waits for it. */
+  resp_status: 'null' | 'confirm' | 'cancel' | '';
+  sch_date: string;
+  sch_time: string;
+  ymm: string;
+  service: string;
+  drop_off_location_address: string;
+  is_calendar_event_created: Flag;
+  appt_date_only_for_js: string;
+  mode: AppointmentMode;
+}
+
+export type AppointmentMode = 'upcoming' | 'history';
+export type AppointmentKind = 'appt_request' | 'ostres_schedule' | 'manual_schedule';
+
+/** A member's answer to an appointment that the shop has scheduled. */
+export interface AppointmentAnswer extends Omit<AppointmentIds, 'appt_request_id'> {
   /** Where it was given: on a page of the app, in a message, or in a mail. */
   type: 'web' | 'push' | 'email';
   /** A mail names the member itself. */
@@ -21,6 +52,20 @@ declare module '../core/actions' {
   interface Actions {
     confirm_appt: { send: AppointmentAnswer; reply: AnsweredAppointment };
     cancel_appt: { send: AppointmentAnswer; reply: AnsweredAppointment };
+
+    get_subscriber_appts: {
+      send: { mode: AppointmentMode; page?: number; is_background_load?: boolean };
+      reply: { appt_list_data: AppointmentItem[]; is_more_appt: Truth; next_page: Numeric };
+    };
+    get_single_appt_details: {
+      send: AppointmentIds & { mode: AppointmentMode | '' };
+      reply: { single_appt_data: AppointmentItem };
+    };
+    /** The member has put it into the phone's calendar. */
+    update_appt_calendar_event_tracking: {
+      send: Required<AppointmentIds> & { request_type: AppointmentKind };
+      reply: unknown;
+    };
 
     /** Refuses with "invalid" a make that the shop doesn't serve. */
     check_vehicle_custom_make: { send: { custom_make: string }; reply: unknown };

@@ -1,15 +1,13 @@
 import { page, PageRow, unbuilt } from '../core/page-row';
 
+const appointments = async () => (await import('./appointments.page')).AppointmentsPage;
+const appointment_list = { access: 'member', bar: 'apptmenu', back: 'home', restore: true } as const;
+
 export const pages: readonly PageRow[] = [
-  page('upcoming-appt', 'UpcomingApptPage', unbuilt, {
-    access: 'member',
-    bar: 'apptmenu',
-    back: 'home',
-    restore: true,
-  }),
+  page('upcoming-appt', 'UpcomingApptPage', appointments, { ...appointment_list, inputs: { mode: 'upcoming' } }),
+  page('history-appt', 'HistoryApptPage', appointments, { ...appointment_list, inputs: { mode: 'history' } }),
   page('schedule-new-step', 'ScheduleNewStepPage', unbuilt, { access: 'open', bar: 'schedulemenu', form: true }),
-  page('history-appt', 'HistoryApptPage', unbuilt, { access: 'member', bar: 'apptmenu', back: 'home', restore: true }),
-  page('appt-details', 'ApptDetailsPage', unbuilt, {
+  page('appt-details', 'ApptDetailsPage', async () => (await import('./appt-details.page')).ApptDetailsPage, {
     access: 'member',
     bar: 'apptmenu',
     back: '/upcoming-appt',

@@ -1,17 +1,8 @@
 import { inject, Service } from '@angular/core';
 
 import { DeviceCalendar } from './device/calendar';
+import type { CalendarRecord } from './records';
 import { UiService } from './ui';
-
-/** A visit as it goes into the customer's own calendar. Its times are texts that name a moment. */
-export interface CalendarRecord {
-  calendar_event_name: string;
-  calendar_event_description: string;
-  event_location: string;
-  appt_start_date_time_for_js: string;
-  appt_end_date_time_for_js: string;
-  shop_url: string;
-}
 
 /** Puts visits into the phone's calendar. */
 @Service()

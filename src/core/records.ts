@@ -311,6 +311,16 @@ export interface TrimLevel {
   trim_value: string;
 }
 
+/** A visit as it goes into the customer's own calendar. Its times are texts that name a moment. */
+export interface CalendarRecord {
+  calendar_event_name: string;
+  calendar_event_description: string;
+  event_location: string;
+  appt_start_date_time_for_js: string;
+  appt_end_date_time_for_js: string;
+  shop_url: string;
+}
+
 /** One location of the shop, as the location list shows it. */
 export interface ShopLocation {
   location_id: Numeric;

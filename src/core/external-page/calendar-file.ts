@@ -1,4 +1,4 @@
-import type { CalendarRecord } from '../calendar';
+import type { CalendarRecord } from '../records';
 
 const hour = 60 * 60 * 1000;
 

@@ -1,0 +1,37 @@
+import { expect, test } from './shop.ts';
+
+test.beforeEach(async ({ shop }) => {
+  await shop.knows('dana@example.com');
+});
+
+test('an appointment is confirmed and cancelled where it stands, and a refusal reads as one', async ({
+  shop,
+  page,
+}) => {
+  await shop.open('upcoming-appt');
+  const row = page.locator('ion-item-sliding').filter({ hasText: '8:30 AM' });
+  const answer = async (option: string) => {
+    await row.evaluate((element) => (element as HTMLIonItemSlidingElement).open('end'));
+    await row.getByText(option).click();
+  };
+  await answer('Confirm');
+  await page.getByRole('button', { name: 'Cancel', exact: true }).click();
+  await expect(row.getByRole('img', { name: 'Not confirmed' })).toBeVisible();
+
+  await answer('Confirm');
+  await page.getByRole('button', { name: "Yes, I'm Sure" }).click();
+  await expect(row.getByRole('img', { name: 'Confirmed', exact: true })).toBeVisible();
+
+  await row.getByText('8:30 AM').click();
+  await expect(page.getByText('Confirmed', { exact: true })).toBeVisible();
+  await page.getByRole('button', { name: 'CANCEL', exact: true }).click();
+  await page.getByRole('button', { name: "Yes, I'm Sure" }).click();
+  await expect(page.getByText('Cancelled', { exact: true })).toBeVisible();
+
+  // The shop has dropped it meanwhile.
+  await shop.answers({ confirm_appt: 'refuse' });
+  await page.getByRole('button', { name: 'CONFIRM', exact: true }).click();
+  await page.getByRole('button', { name: "Yes, I'm Sure" }).click();
+  await expect(page.getByText('Not now')).toBeVisible();
+  await expect(row.getByRole('img', { name: 'Cancelled' })).toBeVisible();
+});

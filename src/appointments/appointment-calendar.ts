@@ -1,0 +1,31 @@
+import { inject, Service } from '@angular/core';
+
+import { ApiService } from '../core/api';
+import { CalendarService } from '../core/calendar';
+import type { AppointmentItem, AppointmentKind } from './actions';
+import { change_appointment } from './shared/kept-appointments';
+
+/** Puts appointments into the phone's calendar, and tells the shop that they are there. */
+@Service()
+export class AppointmentCalendar {
+  private readonly api = inject(ApiService);
+  private readonly calendar = inject(CalendarService);
+
+  async add(appointment: AppointmentItem): Promise<void> {
+    if (!(await this.calendar.create_calendar_event(appointment))) return;
+    const { appt_id, schedule_id, appt_request_id } = appointment;
+    const send = { request_type: kind_of(appointment), appt_request_id, appt_id, schedule_id };
+    const reply = await this.api.ask('update_appt_calendar_event_tracking', send, { kind: 'behind' });
+    if (reply.ok) change_appointment(appointment, { is_calendar_event_created: '1' });
+  }
+
+  async view({ appt_date_only_for_js }: AppointmentItem): Promise<void> {
+    await this.calendar.openCalendar(appt_date_only_for_js);
+  }
+}
+
+function kind_of({ is_appt_request, is_appt_request_reply, appt_id, schedule_id }: AppointmentItem): AppointmentKind {
+  if (is_appt_request === '1' || is_appt_request_reply === '1') return 'appt_request';
+  if (schedule_id) return 'ostres_schedule';
+  return appt_id ? 'manual_schedule' : 'appt_request';
+}

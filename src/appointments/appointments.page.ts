@@ -1,0 +1,105 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonList } from '@ionic/angular/ion-list';
+import arrowBendUpLeft from '@phosphor-icons/core/regular/arrow-bend-up-left.svg';
+import plusCircle from '@phosphor-icons/core/regular/plus-circle.svg';
+
+import { cached_list } from '../core/cached-list';
+import { CommonService } from '../core/common';
+import { EventsService } from '../core/events';
+import { use_icons } from '../core/icons';
+import { Pages } from '../core/pages';
+import { use_styles } from '../core/styles';
+import { ListRows, RowOf } from '../core/views/list-rows';
+import { Run } from '../core/views/run.directive';
+import { SegmentBar } from '../core/views/segment-bar';
+import { StarBadge } from '../core/views/star-badge';
+import { AppPage } from '../frames/app-page';
+import contact from '../theme/contact.css';
+import type { AppointmentItem, AppointmentMode } from './actions';
+import { AppointmentCalendar } from './appointment-calendar';
+import { lines_of } from './appointment-lines';
+import type { AppointmentOption } from './appointment-options';
+import { AppointmentRow } from './appointment-row';
+import { AppointmentAnswers } from './shared/appointment-answers';
+import { appointment_lists } from './shared/kept-appointments';
+
+const none = { upcoming: 'No upcoming appointments', history: 'No past appointments' };
+
+/** The member's visits to come, below what is still being arranged; or the past ones. */
+@Component({
+  selector: 'app-appointments',
+  imports: [
+    AppointmentRow,
+    AppPage,
+    IonButton,
+    IonButtons,
+    IonIcon,
+    IonItem,
+    IonLabel,
+    IonList,
+    ListRows,
+    RowOf,
+    Run,
+    SegmentBar,
+    StarBadge,
+  ],
+  templateUrl: './appointments.page.html',
+})
+export class AppointmentsPage {
+  readonly mode = input.required<AppointmentMode>();
+
+  protected readonly common = inject(CommonService);
+  protected readonly pages = inject(Pages);
+  protected readonly calendar = inject(AppointmentCalendar);
+  private readonly answers = inject(AppointmentAnswers);
+  private readonly events = inject(EventsService);
+
+  protected readonly none = none;
+  protected readonly lines_of = lines_of;
+  protected readonly appointments = cached_list(() => ({
+    list: appointment_lists[this.mode()],
+    action: 'get_subscriber_appts',
+    send: { mode: this.mode() },
+    rows: 'appt_list_data',
+    more: 'is_more_appt',
+  }));
+  /** What the member has asked for, and what the shop has replied. In the past they are rows like the others. */
+  protected readonly requests = computed(() =>
+    this.mode() === 'upcoming' ? (this.appointments.rows() ?? []).filter(is_request) : [],
+  );
+
+  constructor() {
+    use_styles(contact);
+    use_icons({ 'arrow-bend-up-left': arrowBendUpLeft, 'plus-circle': plusCircle });
+  }
+
+  protected is_scheduled({ is_appt_request, is_appt_request_reply }: AppointmentItem): boolean {
+    return this.mode() === 'history' || (is_appt_request === '0' && is_appt_request_reply === '0');
+  }
+
+  protected open({ appt_id, schedule_id }: AppointmentItem): Promise<void> {
+    return this.appointments.open_row('/appt-details', { appt_id, schedule_id, mode: this.mode() });
+  }
+
+  protected create_new_appt(): void {
+    this.events.publish('OPEN_SCHEDULE_STEPS');
+  }
+
+  protected async run(option: AppointmentOption | 'new_appt', appointment: AppointmentItem): Promise<void> {
+    if (option === 'new_appt') this.create_new_appt();
+    else if (option === 'add_event') await this.calendar.add(appointment);
+    else if (option === 'view_event') await this.calendar.view(appointment);
+    else if ((await this.answers.answer(option, appointment, 'web', 'Cancel')) !== undefined) {
+      await this.appointments.reload();
+    }
+  }
+}
+
+function is_request({ is_appt_request, is_appt_request_reply }: AppointmentItem): boolean {
+  return is_appt_request === '1' || is_appt_request_reply === '1';
+}

@@ -1,0 +1,21 @@
+import { kept_list, kept_record, list_of } from '../../core/kept-list';
+import type { AppointmentIds, AppointmentItem } from '../actions';
+
+export const appointment_lists = {
+  upcoming: list_of<AppointmentItem>('upcoming_appt_list_data'),
+  history: list_of<AppointmentItem>('history_appt_list_data'),
+};
+
+export function appointment_record({ appt_id, schedule_id }: AppointmentIds): string {
+  return `appt_id${appt_id}-schedule_id${schedule_id}_appt_details`;
+}
+
+/** Every page that shows the appointment knows at once what has become of it. */
+export function change_appointment(of: AppointmentIds, change: Partial<AppointmentItem>): void {
+  const is_it = (row: AppointmentIds) =>
+    row.appt_id === of.appt_id &&
+    row.schedule_id === of.schedule_id &&
+    (row.appt_request_id || '') === (of.appt_request_id || '');
+  kept_list(appointment_lists.upcoming).change((rows) => rows.map((row) => (is_it(row) ? { ...row, ...change } : row)));
+  kept_record<AppointmentItem>(appointment_record(of)).change((shown) => ({ ...shown, ...change }));
+}

@@ -1,0 +1,44 @@
+import { VehicleChoice, vehicle_ways, VehicleWay } from '../../core/drafts';
+import type { ShopInfo } from '../../core/records';
+import { is_vehicle_ready, member_vehicles, take_vehicle } from './vehicle-ways';
+
+/** Each way to say which vehicle it is has a step of its own. */
+export const vehicle_step_by = {
+  select_vehicle: 'step2',
+  choose_vehicle: 'step2a',
+  custom_vehicle: 'step2b',
+} as const satisfies Record<VehicleWay, string>;
+
+type VehicleStepName = (typeof vehicle_step_by)[VehicleWay];
+
+export function vehicle_way(step: VehicleStepName): VehicleWay {
+  return step === 'step2' ? 'select_vehicle' : step === 'step2a' ? 'choose_vehicle' : 'custom_vehicle';
+}
+
+/** The step that told which vehicle it is. */
+export function vehicle_step({ vehicle_option }: VehicleChoice): VehicleStepName {
+  return vehicle_step_by[vehicle_option || 'select_vehicle'];
+}
+
+const entries = [
+  ...Object.values(vehicle_ways).flatMap((entries) => Object.keys(entries())),
+  'vehicle_option',
+] as (keyof VehicleChoice)[];
+
+/** The part of a wizard's table that is about the vehicle. */
+export function vehicle_steps<Back extends string>(draft: VehicleChoice, shop: ShopInfo, back: Back | undefined) {
+  const row = (way: VehicleWay) => ({
+    ready: is_vehicle_ready(way, draft, shop),
+    next: 'step3' as const,
+    back: 'step2' as const,
+    settle: () => take_vehicle(way, draft),
+    edits: entries,
+  });
+  // Whoever has no vehicle here goes on by one of the other ways.
+  const next = member_vehicles().length ? ('step3' as const) : undefined;
+  return {
+    step2: { ...row('select_vehicle'), next, back },
+    step2a: row('choose_vehicle'),
+    step2b: row('custom_vehicle'),
+  };
+}

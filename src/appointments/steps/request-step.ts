@@ -19,6 +19,7 @@ import type { RequestWizard } from './request-wizard';
       [next]="step.next"
       [next_label]="step.next_label"
       [ready]="step.ready"
+      [refresh]="refresh()"
     >
       @if (step.question) {
         <div class="section form">
@@ -34,6 +35,7 @@ import type { RequestWizard } from './request-wizard';
 })
 export class RequestStep {
   readonly wizard = input.required<Pick<RequestWizard<never>, 'frame' | 'go_back'>>();
+  readonly refresh = input<() => Promise<unknown>>();
 
   constructor() {
     use_styles(contact);

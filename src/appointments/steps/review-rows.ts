@@ -19,7 +19,7 @@ export interface ReviewRow<Name extends string> {
   selector: 'review-rows',
   imports: [IonIcon, IonItem, IonLabel, IonList],
   template: `
-    <h2 class="section list-head">REVIEW FOR ACCURACY BEFORE SENDING</h2>
+    <div class="section"><h2 class="list-head">REVIEW FOR ACCURACY BEFORE SENDING</h2></div>
     <ion-list>
       @for (row of rows(); track row.label) {
         <ion-item button [detail]="false" (click)="edit.emit(row.step)">

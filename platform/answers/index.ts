@@ -1,5 +1,6 @@
 import type { Answers } from '../contract.ts';
 import { accounts } from './accounts.ts';
+import { appointment_requests } from './appointment_requests.ts';
 import { appointments } from './appointments.ts';
 import { cards } from './cards.ts';
 import { codes_clubs } from './codes_clubs.ts';
@@ -29,6 +30,7 @@ import { vehicles } from './vehicles.ts';
 
 export const answers: Answers = {
   ...accounts,
+  ...appointment_requests,
   ...appointments,
   ...cards,
   ...codes_clubs,

@@ -1,5 +1,7 @@
 import type { ActionKinds } from '../core/actions';
-import type { CalendarRecord, Flag, Numeric, Truth } from '../core/records';
+import type { ReachBy } from '../core/drafts';
+import type { CalendarRecord, Flag, Numeric, RewardEarnResult, Truth } from '../core/records';
+import type { sent_reasons, sent_services } from './steps/tags';
 
 /** What names an appointment: the shop has entered it by hand, or scheduled it in its own system. */
 export interface AppointmentIds {
@@ -48,6 +50,54 @@ interface AnsweredAppointment {
   ostres_schedule_id: string;
 }
 
+/** What the shop says of appointments at a place. A list of texts that name days has their parts joined by hyphens. */
+export interface AppointmentSettings {
+  scheduling_instruction: string;
+  /** Where the customer can be meanwhile. */
+  my_locations: { name: string }[];
+  /** The form for keys that are dropped off after hours, and what to do with it. */
+  dropoff_form_link: string;
+  drop_off_instruction: string;
+  appt_start_date: string;
+  appt_end_date: string;
+  exclude_appt_date_final_array: string[];
+}
+
+/** The two texts stand for settings that the shop can't tell now. */
+type SettingsReply = AppointmentSettings | '' | 'need_to_refresh';
+
+export interface AppointmentTime {
+  time: string;
+  time_display: string;
+  /** It is taken. */
+  is_disable?: Truth;
+}
+
+export interface AppointmentRequest {
+  appt_name: string;
+  appt_email: string;
+  appt_phone: string;
+  /** MM/DD/YYYY */
+  appt_date: string;
+  appt_time: string;
+  appt_reach_by: ReachBy | '';
+  appt_year: string;
+  appt_make: string;
+  appt_model: string;
+  appt_drop_off: string;
+  shuttle_loaner: string;
+  service_list?: ReturnType<typeof sent_services>;
+  my_location: string;
+  symptoms_list?: ReturnType<typeof sent_reasons>;
+  optional_symptom_notes: string;
+  optional_service_notes: string;
+  drop_off_location_id: string;
+  /** One of the member's vehicles, and its id in one of its two forms. */
+  search_vehicle: string;
+  vehicleprofile_id: string;
+  vehicle_id: string;
+}
+
 declare module '../core/actions' {
   interface Actions {
     confirm_appt: { send: AppointmentAnswer; reply: AnsweredAppointment };
@@ -69,6 +119,26 @@ declare module '../core/actions' {
 
     /** Refuses with "invalid" a make that the shop doesn't serve. */
     check_vehicle_custom_make: { send: { custom_make: string }; reply: unknown };
+
+    get_request_appt_settings_new: {
+      send: { is_drop_off_selected: boolean };
+      reply: { app_settings_data: SettingsReply };
+    };
+    get_drop_off_location_request_appt_settings: {
+      send: { location_id: string; drop_off_location_id: string; is_drop_off_selected: boolean };
+      reply: {
+        drop_off_location_data: { service_hour_title: string; shop_status: string; app_settings_data: SettingsReply };
+      };
+    };
+    get_appt_time_list: {
+      send: { appt_date: string; is_drop_off_selected: boolean };
+      reply: { appt_time_data_list_new: AppointmentTime[] };
+    };
+    get_drop_off_location_appt_time_list: {
+      send: { appt_date: string; drop_off_location_id: string; is_drop_off_selected: boolean };
+      reply: { appt_time_data_list_new: AppointmentTime[] };
+    };
+    save_appt_form: { send: { appt_data: AppointmentRequest }; reply: Partial<RewardEarnResult> };
   }
 }
 
@@ -98,5 +168,10 @@ declare module '../core/records' {
 }
 
 export const action_kinds: ActionKinds = {
+  get_request_appt_settings_new: 'open',
+  get_drop_off_location_request_appt_settings: 'open',
+  get_appt_time_list: 'open',
+  get_drop_off_location_appt_time_list: 'open',
   check_vehicle_custom_make: 'open',
+  save_appt_form: 'open',
 };

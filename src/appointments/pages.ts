@@ -6,7 +6,12 @@ const appointment_list = { access: 'member', bar: 'apptmenu', back: 'home', rest
 export const pages: readonly PageRow[] = [
   page('upcoming-appt', 'UpcomingApptPage', appointments, { ...appointment_list, inputs: { mode: 'upcoming' } }),
   page('history-appt', 'HistoryApptPage', appointments, { ...appointment_list, inputs: { mode: 'history' } }),
-  page('schedule-new-step', 'ScheduleNewStepPage', unbuilt, { access: 'open', bar: 'schedulemenu', form: true }),
+  page(
+    'schedule-new-step',
+    'ScheduleNewStepPage',
+    async () => (await import('./wizard/schedule-new-step.page')).ScheduleNewStepPage,
+    { access: 'open', bar: 'apptmenu', form: true },
+  ),
   page('appt-details', 'ApptDetailsPage', async () => (await import('./appt-details.page')).ApptDetailsPage, {
     access: 'member',
     bar: 'apptmenu',

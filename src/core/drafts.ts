@@ -93,22 +93,29 @@ export class ContactUsState extends reactive(() => ({
   from_last_step: null as StepEdit | null,
 })) {}
 
+/** When the vehicle comes, and to which place. */
+export const visit = () => ({
+  /** The store that all this is about. */
+  location_id: '',
+  /** "own" stands for the store itself. */
+  selected_drop_off_location_id: '',
+  selected_drop_off_location_title: '',
+  /** Where the customer will be meanwhile. */
+  my_location: '',
+  /** They leave the key after hours. */
+  is_drop_off_selected: false,
+  /** MM/DD/YYYY */
+  appt_date: '',
+  appt_time: '',
+});
+
 export class ScheduleState extends reactive(() => ({
   ...person(),
   ...contact(),
   ...vehicle(),
   ...services(),
   ...symptoms(),
-  selected_drop_off_location_id: '',
-  selected_drop_off_location_title: '',
-  appt_date_inputDate: '',
-  appt_date: '',
-  appt_time: '',
-  appt_drop_off: '',
-  shuttle_loaner: '',
-  my_location: '',
-  is_drop_off_selected: false,
-  is_agree_carrier_charges: '',
+  ...visit(),
   from_last_step: null as StepEdit | null,
 })) {}
 

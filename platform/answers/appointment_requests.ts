@@ -1,0 +1,77 @@
+import type { AppointmentRequest, AppointmentSettings, AppointmentTime } from '../../src/appointments/actions.ts';
+import { type Answers, refuse, success } from '../contract.ts';
+import { in_days, iso, slashed } from '../dates.ts';
+import { drop_off_locations } from '../samples/drop-off-locations.ts';
+import { type Member, state_of } from '../world.ts';
+import { earn } from './rewards.ts';
+
+/** What each member has asked for, the newest first. */
+export const requests_of = state_of<Member, AppointmentRequest[]>(() => []);
+
+const days_ahead = Array.from({ length: 60 }, (_day, at) => in_days(at + 1));
+
+/** Keys can be left on any day; otherwise the shop is closed on Sundays and on the holiday. */
+function closed_days(after_hours: boolean): Date[] {
+  return after_hours ? [] : [in_days(3), ...days_ahead.filter((day) => day.getDay() === 0)];
+}
+
+function settings(after_hours: boolean): AppointmentSettings {
+  const places = ['At home', 'At work, I need a ride', 'In your waiting room', "I'll drop off after hours*"];
+  return {
+    scheduling_instruction: 'Please come ten minutes early, so that Luis can look at the car with you.',
+    my_locations: places.map((name) => ({ name })),
+    dropoff_form_link: after_hours ? 'https://www.marlowstreet.example/drop-off-form.pdf' : '',
+    drop_off_instruction: after_hours
+      ? 'Put the form and the key into an envelope, and that into the box by the door.'
+      : '',
+    appt_start_date: iso(days_ahead[0]!),
+    appt_end_date: iso(days_ahead.at(-1)!),
+    exclude_appt_date_final_array: closed_days(after_hours).map(iso),
+  };
+}
+
+/** From 8:00 AM to 4:30 PM. The day decides which are taken. */
+function times(appt_date: string, after_hours: boolean): AppointmentTime[] {
+  if (after_hours) return [{ time: 'After hours', time_display: 'After 5:30 PM', is_disable: false }];
+  const day = Number(appt_date.slice(3, 5));
+  return Array.from({ length: 18 }, (_slot, at) => {
+    const hour = 8 + Math.floor(at / 2);
+    const time = `${hour > 12 ? hour - 12 : hour}:${at % 2 ? '30' : '00'} ${hour < 12 ? 'AM' : 'PM'}`;
+    return { time, time_display: time, is_disable: (at + day) % 4 === 0 };
+  });
+}
+
+const thanks = 'Thank you! We will confirm your appointment soon.';
+
+export const appointment_requests: Answers = {
+  get_request_appt_settings_new: ({ is_drop_off_selected }) =>
+    success({ app_settings_data: settings(is_drop_off_selected) }),
+
+  get_drop_off_location_request_appt_settings({ drop_off_location_id, is_drop_off_selected }) {
+    const place = drop_off_locations.find((row) => row.drop_off_location_id === drop_off_location_id);
+    if (!place) return refuse('Sorry! Nobody takes your key there any more.');
+    return success({
+      drop_off_location_data: {
+        service_hour_title: 'Drop-Off Hours',
+        shop_status: `<b>${place.location_name}</b>: ${place.drop_off_service_hour_one_line}`,
+        app_settings_data: settings(is_drop_off_selected),
+      },
+    });
+  },
+
+  get_appt_time_list: ({ appt_date, is_drop_off_selected }) =>
+    success({ appt_time_data_list_new: times(appt_date, is_drop_off_selected) }),
+  get_drop_off_location_appt_time_list: ({ appt_date, is_drop_off_selected }) =>
+    success({ appt_time_data_list_new: times(appt_date, is_drop_off_selected).slice(0, 4) }),
+
+  save_appt_form({ appt_data }, { visitor }) {
+    const closed = closed_days(appt_data.appt_time === 'After hours').map(slashed);
+    if (closed.includes(appt_data.appt_date)) return refuse('Sorry! We are closed on that day.');
+    if (!visitor) return success({}, thanks);
+    requests_of(visitor).unshift(appt_data);
+    return success(
+      earn(visitor, Number(visitor.subscriber.schedule_appointment_earn_star_val!) || 0),
+      thanks,
+    );
+  },
+};

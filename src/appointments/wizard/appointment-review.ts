@@ -1,0 +1,61 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+
+import { CommonService } from '../../core/common';
+import type { ScheduleState } from '../../core/drafts';
+import { ContactWay } from '../steps/contact-way';
+import { full_name } from '../steps/name-step';
+import { ReviewRows } from '../steps/review-rows';
+import { ReviewTags } from '../steps/review-tags';
+import { vehicle_step } from '../steps/vehicle-steps';
+import { vehicle_of } from '../steps/vehicle-ways';
+import type { AppointmentShop } from './appointment-shop';
+import type { AppointmentStep } from './appointment-steps';
+import { DayAndTime } from './day-and-time';
+import { WhereToWait } from './where-to-wait';
+
+/** Shows the whole request once more. Short answers are changed right here, the others in their steps. */
+@Component({
+  selector: 'appointment-review',
+  imports: [ContactWay, DayAndTime, ReviewRows, ReviewTags, WhereToWait],
+  template: `
+    @let request = draft();
+    <review-rows [rows]="rows()" (edit)="edit.emit($event)" />
+    <where-to-wait class="section" [draft]="request" [shop]="shop()" />
+    <review-tags
+      kind="reasons"
+      title="Reason For Visit"
+      [tags]="request.final_selected_symptom_tag"
+      [(notes)]="request.optional_symptom_notes"
+      (edit)="edit.emit('add_symptoms')"
+    />
+    <review-tags
+      kind="services"
+      title="Service Needed"
+      [tags]="request.final_selected_service_tag"
+      [(notes)]="request.optional_service_notes"
+      (edit)="edit.emit('add_services')"
+    />
+    <div class="section form">
+      <h2 class="card-title">Appointment Confirmation</h2>
+      <day-and-time class="form-row" [draft]="request" [shop]="shop()" />
+      <contact-way [contact]="request" />
+    </div>
+  `,
+})
+export class AppointmentReview {
+  readonly draft = input.required<ScheduleState>();
+  readonly shop = input.required<AppointmentShop>();
+  readonly edit = output<AppointmentStep>();
+
+  private readonly common = inject(CommonService);
+
+  protected readonly rows = computed(() => {
+    const draft = this.draft();
+    const { year, make, model } = vehicle_of(draft);
+    const vehicle = { label: 'Vehicle', value: `${year}/ ${make}/${model}`, step: vehicle_step(draft) };
+    // A member's name is the shop's already.
+    return this.common.signed_in
+      ? [vehicle]
+      : [{ label: 'Name', value: full_name(draft), step: 'step1' } as const, vehicle];
+  });
+}

@@ -1,0 +1,92 @@
+import { inject, linkedSignal, Signal } from '@angular/core';
+
+import { cached_record, CachedRecord } from '../../core/cached-record';
+import { CommonService } from '../../core/common';
+import { read_day } from '../../core/days';
+import type { ScheduleState } from '../../core/drafts';
+import type { AppointmentSettings, AppointmentTime } from '../actions';
+import { is_open_on, open_days } from './open-days';
+
+/** What the shop says of appointments at the chosen place. */
+export interface PlaceSettings extends Partial<AppointmentSettings> {
+  service_hour_title?: string | undefined;
+  /** Whether it is open, with holidays; may hold markup. */
+  shop_status?: string | undefined;
+}
+
+export interface AppointmentShop {
+  /** The newest settings that have come; while those for another way to drop off the key are on their way, the old ones. */
+  readonly settings: Pick<CachedRecord<PlaceSettings>, 'value' | 'loading' | 'reload'>;
+  /** Those for what is chosen now, once they are here. */
+  readonly current: Signal<PlaceSettings | null>;
+  /** The times of the chosen day. */
+  readonly times: CachedRecord<AppointmentTime[]>;
+}
+
+/** The shop's part in an appointment request, for the place, the way to drop off the key, and the day that are chosen. */
+export function appointment_shop(draft: ScheduleState, refused: () => unknown): AppointmentShop {
+  const common = inject(CommonService);
+  const chosen = () => {
+    const { selected_drop_off_location_id: drop_off_location_id, is_drop_off_selected, appt_date } = draft;
+    const { location_id } = common;
+    const elsewhere = !!drop_off_location_id && drop_off_location_id !== 'own';
+    const place = `${location_id} ${drop_off_location_id} ${is_drop_off_selected}`;
+    const has_place = !!drop_off_location_id || !common.has_drop_off_locations;
+    return { location_id, drop_off_location_id, is_drop_off_selected, appt_date, elsewhere, place, has_place };
+  };
+
+  const current = cached_record<
+    'get_request_appt_settings_new' | 'get_drop_off_location_request_appt_settings',
+    PlaceSettings
+  >(() => {
+    const { location_id, drop_off_location_id, is_drop_off_selected, elsewhere, place, has_place } = chosen();
+    return {
+      cache: has_place ? `appointment settings ${place}` : '',
+      action: elsewhere ? 'get_drop_off_location_request_appt_settings' : 'get_request_appt_settings_new',
+      send: elsewhere ? { location_id, drop_off_location_id, is_drop_off_selected } : { is_drop_off_selected },
+      read: (reply) => {
+        const { service_hour_title, shop_n_holiday_status } = common.shop_info;
+        const { app_settings_data, ...of_place } =
+          'drop_off_location_data' in reply
+            ? reply.drop_off_location_data
+            : { ...reply, service_hour_title, shop_status: shop_n_holiday_status?.shop_status };
+        const { shop_status } = of_place;
+        return typeof app_settings_data === 'object'
+          ? { ...app_settings_data, service_hour_title: of_place.service_hour_title, shop_status }
+          : null;
+      },
+      // A shop that takes no appointments itself may still do so elsewhere.
+      refused: () => elsewhere || refused(),
+    };
+  });
+
+  const times = cached_record<'get_appt_time_list' | 'get_drop_off_location_appt_time_list', AppointmentTime[]>(() => {
+    const { drop_off_location_id, is_drop_off_selected, appt_date, elsewhere, place } = chosen();
+    const of_day = { appt_date, is_drop_off_selected };
+    return {
+      cache: appt_date && `appointment times ${place} ${appt_date}`,
+      action: elsewhere ? 'get_drop_off_location_appt_time_list' : 'get_appt_time_list',
+      send: elsewhere ? { ...of_day, drop_off_location_id } : of_day,
+      read: (reply) => reply.appt_time_data_list_new,
+    };
+  });
+
+  const value = linkedSignal<PlaceSettings | null, PlaceSettings | null>({
+    source: current.value,
+    computation: (settings, last) => settings ?? last?.value ?? null,
+  });
+  return { settings: { value, loading: current.loading, reload: current.reload }, current: current.value, times };
+}
+
+/** A day and a time are chosen, and nothing that the shop has said since speaks against them. */
+export function is_time_open({ appt_date, appt_time }: ScheduleState, { current, times }: AppointmentShop): boolean {
+  const date = read_day(appt_date);
+  const settings = current();
+  const slots = times.value();
+  return (
+    !!date &&
+    !!appt_time &&
+    (!settings || is_open_on(date, open_days(settings))) &&
+    (!slots || slots.some(({ time, is_disable }) => time === appt_time && !is_disable))
+  );
+}

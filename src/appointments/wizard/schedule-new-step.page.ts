@@ -1,0 +1,186 @@
+import { Component, inject, signal } from '@angular/core';
+
+import { ApiService } from '../../core/api';
+import { CommonService } from '../../core/common';
+import { ScheduleState, visit } from '../../core/drafts';
+import { EventsService } from '../../core/events';
+import { begin_with_member } from '../../core/member-entries';
+import { Pages } from '../../core/pages';
+import { RewardPopups } from '../../core/reward-popups';
+import { RecordOf } from '../../core/views/record.directive';
+import { DropOffRows } from '../../dialogs/shared/drop-off-rows';
+import { ContactWay } from '../steps/contact-way';
+import { NameStep } from '../steps/name-step';
+import { RequestStep } from '../steps/request-step';
+import { request_wizard } from '../steps/request-wizard';
+import { TagChooser } from '../steps/tag-chooser';
+import { VehicleStep } from '../steps/vehicle-step';
+import { vehicle_step_by, vehicle_way } from '../steps/vehicle-steps';
+import { AppointmentReview } from './appointment-review';
+import { appointment_shop } from './appointment-shop';
+import { appointment_steps, AppointmentStep } from './appointment-steps';
+import { DayStep } from './day-step';
+import { sent_request } from './sent-request';
+import { WhereToWait } from './where-to-wait';
+
+const vehicle_words = {
+  question: "What's your vehicle?",
+  head: 'SELECT VEHICLE FOR APPOINTMENT',
+  or: 'OR ADD OTHER VEHICLE FOR APPOINTMENT',
+};
+
+/** Requests an appointment, for guests and members: one page for all steps, over a draft that outlives it. */
+@Component({
+  selector: 'app-schedule-new-step',
+  imports: [
+    AppointmentReview,
+    ContactWay,
+    DayStep,
+    DropOffRows,
+    NameStep,
+    RecordOf,
+    RequestStep,
+    TagChooser,
+    VehicleStep,
+    WhereToWait,
+  ],
+  template: `
+    <!-- Each step is built anew, so that it begins at its top. -->
+    @for (name of [step()]; track name) {
+      <request-step [wizard]="wizard" [refresh]="shop.settings.reload">
+        @switch (name) {
+          @case ('step0') {
+            <drop-off-rows (chosen)="select_drop_off_location($event)" />
+          }
+          @case ('step1') {
+            <name-step [person]="draft" />
+          }
+          @case ('add_symptoms') {
+            <tag-chooser
+              kind="reasons"
+              [tells_repeats]="true"
+              [(chosen)]="draft.final_selected_symptom_tag"
+              [(notes)]="draft.optional_symptom_notes"
+            />
+          }
+          @case ('add_services') {
+            <tag-chooser
+              kind="services"
+              [tells_repeats]="true"
+              [(chosen)]="draft.final_selected_service_tag"
+              [(notes)]="draft.optional_service_notes"
+            />
+          }
+          @case ('step3') {
+            <div *record="let _ of shop.settings">
+              <h3 class="list-head">SELECT YOUR LOCATION</h3>
+              <where-to-wait [draft]="draft" [shop]="shop" />
+            </div>
+          }
+          @case ('step4') {
+            <day-step *record="let settings of shop.settings" [draft]="draft" [shop]="shop" [settings]="settings" />
+          }
+          @case ('step5') {
+            <contact-way [contact]="draft" />
+          }
+          @case ('step6') {
+            <appointment-review
+              *record="let _ of shop.settings"
+              [draft]="draft"
+              [shop]="shop"
+              (edit)="wizard.edit($event)"
+            />
+          }
+          @default {
+            <vehicle-step
+              [way]="vehicle_way(name)"
+              [vehicle]="draft"
+              [words]="vehicle_words"
+              (other_way)="open(vehicle_step_by[$event])"
+            />
+          }
+        }
+      </request-step>
+    }
+  `,
+})
+export class ScheduleNewStepPage {
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly events = inject(EventsService);
+  private readonly pages = inject(Pages);
+  private readonly rewards = inject(RewardPopups);
+
+  protected readonly vehicle_words = vehicle_words;
+  protected readonly vehicle_step_by = vehicle_step_by;
+  protected readonly vehicle_way = vehicle_way;
+
+  /** Once it is sent, the next request has a draft of its own; this one stays on screen until the page is left. */
+  protected readonly draft = draft_for_store(this.common);
+  protected readonly shop = appointment_shop(this.draft, () => this.go_on());
+  protected readonly step = signal(first_step(this.draft, this.common));
+
+  protected readonly wizard = request_wizard<AppointmentStep, ScheduleState>(() => ({
+    title: 'Request Appointment',
+    draft: this.draft,
+    steps: appointment_steps(this.draft, this.common, this.shop),
+    step: this.step(),
+    review: 'step6',
+    open: (step) => this.open(step),
+    leave: () => this.leave(),
+    send: () => this.send(),
+  }));
+
+  constructor() {
+    begin_with_member(() => this.draft);
+    this.pages.on_back(() => this.leave());
+  }
+
+  protected open(step: AppointmentStep): void {
+    this.step.set(step);
+    const { value, loading, reload } = this.shop.settings;
+    // Settings that didn't come are asked for again where they are needed.
+    if (['step3', 'step4', 'step6'].includes(step) && !value() && !loading()) void reload();
+  }
+
+  protected select_drop_off_location(id: string): void {
+    const place = this.common.shop_info.drop_off_location_list?.find((row) => row.drop_off_location_id === id);
+    this.draft.selected_drop_off_location_id = id;
+    this.draft.selected_drop_off_location_title = place?.location_name_for_dropdown ?? '';
+    this.open(first_step(this.draft, this.common));
+  }
+
+  private leave(): Promise<void> {
+    this.events.publish('clear_schedule_data');
+    return this.pages.leave_wizard();
+  }
+
+  private async send(): Promise<void> {
+    const page = this.common.page_number;
+    const appt_data = sent_request(this.draft);
+    const reply = await this.api.ask('save_appt_form', { appt_data }, { kind: 'save', overlay: true, keep: true });
+    if (!reply.ok) return;
+    this.events.publish('clear_schedule_data');
+    const goes_on = await this.rewards.open_reward_earn_success_popup(reply);
+    if (goes_on && page === this.common.page_number) await this.go_on();
+  }
+
+  private go_on(): Promise<unknown> {
+    return this.pages.go(this.common.signed_in ? '/upcoming-appt' : '/guest-home');
+  }
+}
+
+/** The draft from before. Another store has other places and times, and a place may be given up. */
+function draft_for_store({ scheduleData: draft, location_id, shop_info }: CommonService): ScheduleState {
+  const { selected_drop_off_location_id: id } = draft;
+  const has_place = !id || shop_info.drop_off_location_list?.some((row) => row.drop_off_location_id === id);
+  if (draft.location_id !== location_id || !has_place) Object.assign(draft, visit(), { location_id });
+  return draft;
+}
+
+/** An edit that was left in the middle goes on. Otherwise the steps begin anew, with all that was entered. */
+function first_step(draft: ScheduleState, { has_drop_off_locations, signed_in }: CommonService): AppointmentStep {
+  if (draft.from_last_step) return draft.from_last_step.step as AppointmentStep;
+  if (has_drop_off_locations && !draft.selected_drop_off_location_id) return 'step0';
+  return signed_in ? 'step2' : 'step1';
+}

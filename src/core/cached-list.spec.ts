@@ -119,6 +119,26 @@ test('a refresh makes the page under way void, so that none is skipped', async (
   expect(server.last.page).toBe(2);
 });
 
+test('loads all that is shown behind it, and lets whoever shows it look through the new rows', async () => {
+  const renew = vi.fn((come: CouponItem[]) => come.slice(1));
+  const list = open_list({ ...paged, renew });
+  await server.last.answer(page(1, 15));
+  void list.next();
+  await server.last.answer(page(16, 30));
+  expect(renew).not.toHaveBeenCalled();
+
+  const has_come = list.refresh();
+  expect(server.last).toMatchObject({ page: 2, is_background_load: true });
+  await server.last.answer(page(0, 30));
+  expect(await has_come).toBe(true);
+  expect(renew).toHaveBeenCalledWith(rows(0, 30), rows(1, 30));
+  expect(ids(list)).toEqual(numbers(1, 30));
+
+  const is_lost = list.refresh();
+  await server.last.answer(lost);
+  expect(await is_lost).toBe(false);
+});
+
 test('goes on after a refresh that was under way when the end came in sight', async () => {
   const list = open_list();
   await server.last.answer(page(1, 10));

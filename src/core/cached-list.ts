@@ -30,6 +30,8 @@ export interface ListConfig<A extends keyof Actions, F extends RowsField<A> = Ro
   page_field?: keyof NonNullable<Actions[A]['send']>;
   /** There is nothing to ask for yet. */
   idle?: boolean;
+  /** Looks through the rows of a reload before they take the place of those that were shown. */
+  renew?: (come: RowIn<A, F>[], shown: RowIn<A, F>[]) => RowIn<A, F>[];
 }
 
 /**
@@ -78,6 +80,15 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
     return this.load(1, false);
   }
 
+  /** Loads all that is shown anew, so that nobody loses their place. Returns whether it has come. */
+  async refresh(): Promise<boolean> {
+    const kept = this.kept();
+    await this.load(kept.page || 1, kept.page > 0);
+    // A newer load may have taken over.
+    while (kept.loading()) await kept.loaded;
+    return !kept.failed();
+  }
+
   async next(): Promise<void> {
     const kept = this.kept();
     // A refresh under way decides where the list goes on.
@@ -119,8 +130,12 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
 
     const fields = reply as ReplyOf<A>;
     const sent: unknown = fields[config.rows];
-    const come = Array.isArray(sent) ? (sent as Row[]) : [];
-    const old = page === 1 || is_background_load ? [] : (kept.rows() ?? []);
+    const shown = kept.rows();
+    const goes_on = page > 1 && !is_background_load;
+    const renew = config.renew as unknown as ((come: Row[], shown: Row[]) => Row[]) | undefined;
+    let come = Array.isArray(sent) ? (sent as Row[]) : [];
+    if (renew && shown && !goes_on) come = renew(come, shown);
+    const old = goes_on ? (shown ?? []) : [];
     const edited = kept.with_edits([...old, ...come]);
     kept.rows.set(each_once(edited, kept.id));
     kept.uneven = edited.length < old.length + come.length;

@@ -16,7 +16,7 @@ export interface RecordConfig<A extends keyof Actions, T> {
   /** What follows when the server refuses it and the page is still there; the refusal's message is shown. */
   refused?: (status: string) => unknown;
   /** What follows when the server has answered that there is none. */
-  missing?: () => unknown;
+  missing?: (reply: Reply & Actions[A]['reply']) => unknown;
 }
 
 export interface CachedRecord<T> {
@@ -48,7 +48,7 @@ export function cached_record<A extends keyof Actions, T>(of: () => RecordConfig
     const found = reply.ok ? read(reply) : null;
     if (page === common.page_number) {
       if (is_refusal(reply)) refused?.(reply.status);
-      else if (reply.ok && !found) missing?.();
+      else if (reply.ok && !found) missing?.(reply);
     }
     if (found) record.value.set(record.with_edits(found));
   };

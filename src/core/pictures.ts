@@ -18,6 +18,8 @@ export interface PictureOptions<Extra> {
   crop?: 'square' | 'free';
   /** Entries beside the camera and the library, such as "Remove Photo". */
   extra?: Choice<Extra>[];
+  /** Whether a file may be as large as it is. Whoever asks says so when it may not. */
+  fits?: (file: File) => boolean;
 }
 
 /** A JPEG as a data address. */
@@ -34,9 +36,11 @@ export class Pictures {
   private readonly ui = inject(UiService);
 
   /** The picture, the extra entry that was taken, or nothing. */
-  async choose_picture<Extra = never>({ crop = 'square', extra = [] }: PictureOptions<Extra> = {}): Promise<
-    Picture | Extra | undefined
-  > {
+  async choose_picture<Extra = never>({
+    crop = 'square',
+    extra = [],
+    fits = () => true,
+  }: PictureOptions<Extra> = {}): Promise<Picture | Extra | undefined> {
     const from = (source: Source) => ({ source });
     const choice = await this.ui.choose<{ source: Source } | { extra: Extra }>([
       on_phone && { text: 'Take New Photo', value: from('camera') },
@@ -46,7 +50,7 @@ export class Pictures {
     ]);
     if (!choice) return undefined;
     if ('extra' in choice) return choice.extra;
-    const address = await this.address_from(choice.source);
+    const address = await this.address_from(choice.source, fits);
     if (!address) return undefined;
     const picture = await this.crop(address, crop);
     URL.revokeObjectURL(address);
@@ -69,8 +73,8 @@ export class Pictures {
     );
   }
 
-  private async address_from(source: Source): Promise<string | undefined> {
-    if (source === 'file') return this.address_of_file();
+  private async address_from(source: Source, fits: (file: File) => boolean): Promise<string | undefined> {
+    if (source === 'file') return this.address_of_file(fits);
     this.common.image_capture_success = true;
     const address = await take_photo(source);
     if (address !== 'denied') return address;
@@ -80,10 +84,10 @@ export class Pictures {
     return undefined;
   }
 
-  private async address_of_file(): Promise<string | undefined> {
+  private async address_of_file(fits: (file: File) => boolean): Promise<string | undefined> {
     const file = await choose_file();
     if (!file) return undefined;
-    if (/\.(jpe?g|png)$/i.test(file.name)) return URL.createObjectURL(file);
+    if (/\.(jpe?g|png)$/i.test(file.name)) return fits(file) ? URL.createObjectURL(file) : undefined;
     this.ui.show_error('Only jpg/jpeg and png files are allowed!');
     return undefined;
   }

@@ -1,29 +1,48 @@
 import { Component, effect, ElementRef, input, viewChild } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 
-/** Stands below the last row while there are more, and loads them before the customer gets there. */
+import { Run } from './run.directive';
+
+/**
+ * Stands beside the last row while there are more, and loads them before the customer gets there. After a load that failed
+ * they come by a button.
+ */
 @Component({
   selector: 'list-end',
-  imports: [IonSpinner],
+  imports: [IonButton, IonSpinner, Run],
   template: `
-    <span #sight style="position: absolute; bottom: 0; height: 100vh; width: 1px; pointer-events: none"></span>
-    <ion-spinner aria-label="Loading more" />
+    @if (by_button() || list().failed()) {
+      <ion-button fill="clear" expand="block" [run]="() => list().next()">Show More</ion-button>
+    } @else {
+      <span
+        #sight
+        style="position: absolute; height: 100vh; width: 1px; pointer-events: none"
+        [style]="upwards() ? 'top: 0' : 'bottom: 0'"
+      ></span>
+      <ion-spinner aria-label="Loading more" style="display: block; margin: 16px auto" />
+    }
   `,
-  host: { style: 'position: relative; display: block; padding: 16px; text-align: center' },
+  host: { style: 'position: relative; display: block' },
 })
 export class ListEnd {
-  readonly list = input.required<{ loading(): boolean; next(): Promise<void> }>();
-  private readonly sight = viewChild.required<ElementRef<HTMLElement>>('sight');
+  readonly list = input.required<{ loading(): boolean; failed(): boolean; next(): Promise<void> }>();
+  /** More rows come by a button, not by themselves. */
+  readonly by_button = input(false);
+  /** The list goes on above its first row. */
+  readonly upwards = input(false);
+  private readonly sight = viewChild<ElementRef<HTMLElement>>('sight');
 
   constructor() {
     effect((on_cleanup) => {
       const list = this.list();
-      if (list.loading()) return;
+      const sight = this.sight()?.nativeElement;
+      if (!sight || list.loading()) return;
       // A new observer tells at once whether the end is still in sight after the rows that have just come.
       const observer = new IntersectionObserver((seen) => {
         if (seen.some(({ isIntersecting }) => isIntersecting)) void list.next();
       });
-      observer.observe(this.sight().nativeElement);
+      observer.observe(sight);
       on_cleanup(() => observer.disconnect());
     });
   }

@@ -1,12 +1,10 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, contentChild, Directive, input, TemplateRef } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonList } from '@ionic/angular/ion-list';
 
 import { EmptyState } from './empty-state';
 import { ListEnd } from './list-end';
 import { PlaceholderRows } from './placeholder-rows';
-import { Run } from './run.directive';
 
 /** What there is to draw of a list, whichever action it loads. */
 interface DrawnList<Row> {
@@ -32,7 +30,7 @@ export class RowOf<Row> {
 /** Draws a list in each of its states: on its way, empty, failed, its rows, and more of them at the end. */
 @Component({
   selector: 'list-rows',
-  imports: [EmptyState, IonButton, IonList, ListEnd, NgTemplateOutlet, PlaceholderRows, Run],
+  imports: [EmptyState, IonList, ListEnd, NgTemplateOutlet, PlaceholderRows],
   template: `
     @if (list().rows(); as rows) {
       @if (rows.length || list().more()) {
@@ -46,11 +44,7 @@ export class RowOf<Row> {
           <ng-container *ngTemplateOutlet="part; context: { $implicit: rows }" />
         }
         @if (list().more()) {
-          @if (by_button() || list().failed()) {
-            <ion-button fill="clear" expand="block" [run]="() => list().next()">Show More</ion-button>
-          } @else {
-            <list-end [list]="list()" />
-          }
+          <list-end [list]="list()" [by_button]="by_button()" />
         }
       } @else {
         <empty-state [title]="none()" [text]="hint()"><ng-content select="[none]" /></empty-state>

@@ -115,7 +115,10 @@ export default defineConfig([
       '@typescript-eslint/no-restricted-imports': ['error', { paths: [framework_index, async_injection], patterns }],
     },
   })),
-  { files: ['src/core/api.ts', 'src/shell/page-code.ts'], rules: { 'no-restricted-globals': 'off' } },
+  {
+    files: ['src/core/api.ts', 'src/core/device/stand-in-chat.ts', 'src/shell/page-code.ts'],
+    rules: { 'no-restricted-globals': 'off' },
+  },
   { files: ['src/core/server-html.ts'], rules: { 'no-restricted-properties': 'off' } },
   {
     files: ['src/core/action-sheets.ts', 'src/shell/routes.ts'],

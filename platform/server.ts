@@ -4,6 +4,7 @@ import { extname, join, normalize } from 'node:path';
 import { brotliCompressSync } from 'node:zlib';
 
 import type { Actions } from '../src/core/actions.ts';
+import { happened_in_chat } from './answers/chat.ts';
 import { answers } from './answers/index.ts';
 import { pay_later } from './answers/payments.ts';
 import { session_of } from './answers/session.ts';
@@ -120,6 +121,13 @@ async function set_switches(request: IncomingMessage, response: ServerResponse, 
   send_json(response, { switches: Object.fromEntries(world.switches) });
 }
 
+/** The chat service, which the app's stand-in for it asks again and again. */
+function tell_of_chat(request: IncomingMessage, response: ServerResponse, query: URLSearchParams): void {
+  const world = world_of(request);
+  if (world.lost) response.destroy();
+  else send_json(response, happened_in_chat(world, query.get('token') ?? '', Number(query.get('since'))));
+}
+
 /** The page of a provider of instalments: whoever opens it has agreed to them. */
 function agree_to_instalments(request: IncomingMessage, response: ServerResponse, invoice_id = ''): void {
   const done = pay_later(world_of(request), invoice_id);
@@ -167,6 +175,7 @@ async function serve(request: IncomingMessage, response: ServerResponse): Promis
   if (root !== 'api') send_file(response, built_app, decodeURIComponent(pathname));
   else if (part === 'pictures') send_file(response, pictures, `/${path.join('/')}`);
   else if (part === 'pay-later') agree_to_instalments(request, response, path[0]);
+  else if (part === 'chat') tell_of_chat(request, response, searchParams);
   else if (part === 'session') start_session(request, response, searchParams);
   else if (part === 'switches') await set_switches(request, response, searchParams);
   else await act(request, response, path);

@@ -14,7 +14,6 @@ export interface Member {
   rebate: string;
   locked_rebate: string;
   open_invoices: number;
-  unread_chat: number;
   /** The server doesn't let this account in again. */
   blocked?: boolean;
 }

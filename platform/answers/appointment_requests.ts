@@ -69,9 +69,6 @@ export const appointment_requests: Answers = {
     if (closed.includes(appt_data.appt_date)) return refuse('Sorry! We are closed on that day.');
     if (!visitor) return success({}, thanks);
     requests_of(visitor).unshift(appt_data);
-    return success(
-      earn(visitor, Number(visitor.subscriber.schedule_appointment_earn_star_val!) || 0),
-      thanks,
-    );
+    return success(earn(visitor, Number(visitor.subscriber.schedule_appointment_earn_star_val!) || 0), thanks);
   },
 };

@@ -3,6 +3,7 @@ import { accounts } from './accounts.ts';
 import { appointment_requests } from './appointment_requests.ts';
 import { appointments } from './appointments.ts';
 import { cards } from './cards.ts';
+import { chat } from './chat.ts';
 import { codes_clubs } from './codes_clubs.ts';
 import { content } from './content.ts';
 import { coupons } from './coupons.ts';
@@ -33,6 +34,7 @@ export const answers: Answers = {
   ...appointment_requests,
   ...appointments,
   ...cards,
+  ...chat,
   ...codes_clubs,
   ...content,
   ...coupons,

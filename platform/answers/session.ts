@@ -1,6 +1,7 @@
 import type { SessionReply } from '../../src/core/records.ts';
 import { type Answers, refuse, success, type Visit } from '../contract.ts';
 import { garage_of } from '../garage/garage.ts';
+import { read_chat, unread_chat } from './chat.ts';
 import { coupons_of } from './coupons.ts';
 import { messages_of } from './messages.ts';
 import type { Member, World } from '../world.ts';
@@ -37,12 +38,13 @@ export function member_counts(member: Member) {
 }
 
 export function unread_counts(member: Member) {
-  const { unread_chat, open_invoices } = member;
+  const { open_invoices } = member;
   const unread_messages = messages_of(member).filter(({ mode, markunread }) => mode + markunread === 'inbox1').length;
+  const unread_chat_msg_count = unread_chat(member);
   return {
     unread_msg_count: unread_messages,
-    unread_chat_msg_count: unread_chat,
-    total_unread_count: unread_messages + unread_chat,
+    unread_chat_msg_count,
+    total_unread_count: unread_messages + unread_chat_msg_count,
     open_invoice_count: open_invoices,
     unread_coupon_count: coupons_of(member).filter(({ unread }) => unread === '1').length,
   };
@@ -71,7 +73,7 @@ export const session: Answers = {
       },
     }),
   get_subs_cust_all_unread_count_and_read_latest_msg({ log_id }, { member }) {
-    if (log_id) member.unread_chat = 0;
+    if (log_id) read_chat(member);
     return success(unread_counts(member));
   },
 };

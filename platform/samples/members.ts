@@ -110,7 +110,6 @@ function dana(): Member {
     rebate: '18.50',
     locked_rebate: '0',
     open_invoices: 2,
-    unread_chat: 1,
     customer: {
       strCandidateFullName: 'WHITLOCK, DANA',
       lCandidateExtID: '20417',
@@ -252,7 +251,6 @@ export function newcomer(
     rebate: '0',
     locked_rebate: '0',
     open_invoices: 0,
-    unread_chat: 0,
   };
 }
 

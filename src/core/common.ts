@@ -1,7 +1,15 @@
 import { inject, Service } from '@angular/core';
 
 import { ConstantService } from './constant';
-import { AddVehicleState, ContactUsState, ReviewFormState, ScheduleState, SignupState } from './drafts';
+import {
+  AddVehicleState,
+  ContactUsState,
+  no_chat_message,
+  OutgoingMessage,
+  ReviewFormState,
+  ScheduleState,
+  SignupState,
+} from './drafts';
 import { amount } from './format';
 import { reactive } from './reactive';
 import {
@@ -56,6 +64,9 @@ export const session_defaults = () => ({
   reviewFormData: new ReviewFormState(),
   add_vehicle_data: new AddVehicleState(),
   contact_text: '',
+  /** What the member writes to the shop, and what is on its way there. */
+  chat_draft: no_chat_message,
+  chat_outgoing: [] as OutgoingMessage[],
   /** What the member's record at the shop is searched by, at once when the search opens. */
   cust_last_name: '',
   /** How far the member's profile was when the server last told it. */

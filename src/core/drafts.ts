@@ -161,3 +161,19 @@ interface SaveAttempt {
   /** Empty as long as it isn't known to be saved. */
   vehicle_profile_id: string;
 }
+
+/** What a member writes to the shop in the chat. */
+export interface ChatMessage {
+  readonly text: string;
+  /** JPEGs as data addresses. */
+  readonly pictures: readonly string[];
+}
+
+export const no_chat_message: ChatMessage = { text: '', pictures: [] };
+
+/** One that the member has sent, until it stands in the chat. */
+export interface OutgoingMessage extends ChatMessage {
+  readonly random_id_for_msg: string;
+  /** "unsure": no answer came, and it is back where it was written. */
+  readonly state: 'waiting' | 'taken' | 'unsure';
+}

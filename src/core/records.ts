@@ -120,7 +120,7 @@ export interface SubscriberData extends StarOffers {
   google_user_id: string;
   apple_user_id: string;
   chat_id: string;
-  chat_alert: '' | 'text_msg' | 'both';
+  chat_alert: '' | 'text_msg' | 'app_alert' | 'both';
   chat_join_staff_list: Staff[];
   chat_will_join_staff_list: Staff[];
   specials: Flag;

@@ -22,9 +22,6 @@ function shared(event: DialogEvent, name: string, load: DialogRow['load'], layou
   return { ...dialog(event, name, load, layout), shared: true };
 }
 
-/** Stands in for a dialog that isn't built yet. */
-const unbuilt = () => import('./unbuilt/unbuilt.dialog');
-
 const explainer = () => import('../dialogs/explainer.dialog');
 const legal_text = () => import('../dialogs/legal-text.dialog');
 const offer_terms = () => import('../dialogs/offer-terms.dialog');
@@ -85,7 +82,10 @@ export const dialog_table: readonly DialogRow[] = [
     for_members: true,
   },
   dialog('OPEN_MODEL:print_coupon', 'PrintCouponPage', () => import('../core/popups/print-coupon.dialog')),
-  dialog('OPEN_MODEL:live_chat', 'ChatDetailPage', unbuilt, 'full'),
+  {
+    ...dialog('OPEN_MODEL:live_chat', 'ChatDetailPage', () => import('../messages/chat/chat-detail.dialog'), 'full'),
+    for_members: true,
+  },
   dialog('OPEN_MODEL:external_page', 'ViewExternalUrlPage', () => import('../core/external-page/external-page')),
   dialog(
     'OPEN_MODEL:app_update',

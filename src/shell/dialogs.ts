@@ -41,5 +41,5 @@ export class Dialogs {
 
 async function component_of({ name, load, shared }: DialogRow): Promise<Type<{ close: Close<NextStep> }>> {
   const file = (await load()) as Record<string, Type<{ close: Close<NextStep> }>>;
-  return (file[shared ? 'default' : name] ?? file['UnbuiltDialog'])!;
+  return file[shared ? 'default' : name]!;
 }

@@ -24,6 +24,8 @@ export interface Conversation {
   joined: boolean;
   /** Returns the way to stop following it. */
   follow(on: ConversationEvents): () => void;
+  /** Tells the others that the member is writing. */
+  type(): void;
 }
 
 export interface ConversationEvents {

@@ -1,31 +1,80 @@
+import { settings } from '../../settings';
 import type { ChatEvent, ConversationEvents, OpenChatClient } from './chat-client';
 
-/** What a test can let happen in the chat: an event of the service, or somebody's typing. */
+/** What can happen in the chat: an event of the service, or somebody's typing. */
 export type RaisedInChat = ChatEvent | { type: 'typing'; identity: string; typing: boolean };
 
+/** What the local platform tells of its chat. */
+export interface ChatNews {
+  now: number;
+  events: RaisedInChat[];
+  /** Nothing more happens until the member writes again. */
+  is_over: boolean;
+}
+
+/** Milliseconds after which the stand-in asks for news again. */
+const pause = 500;
+
 /**
- * The chat without its service. Whoever develops or tests lets something happen in it with the document's event
- * "stand-in:chat".
+ * The chat without its service: the local platform plays the shop's staff. Whoever develops or tests can also let something
+ * happen in it with the document's event "stand-in:chat".
  */
-export const open_chat_client: OpenChatClient = async (_token, tell) => {
+export const open_chat_client: OpenChatClient = async (token, tell) => {
   const followers = new Set<ConversationEvents>();
-  const raise = ({ detail: event }: CustomEvent<RaisedInChat>) => {
+  let is_open = true;
+  let is_asking = false;
+  let since = 0;
+
+  const happen = (event: RaisedInChat) => {
     if (event.type === 'typing') for (const { typing } of followers) typing(event.identity, event.typing);
     else tell(event);
     if (event.type !== 'message') return;
     for (const { message } of followers) message(event.attributes);
     tell({ type: 'change' });
   };
+  const raise = ({ detail }: CustomEvent<RaisedInChat>) => happen(detail);
   document.addEventListener('stand-in:chat', raise as EventListener);
+
+  const ask = async (): Promise<ChatNews> => {
+    const response = await fetch(`${settings.api_host}/chat?token=${token}&since=${since}`);
+    const news = (await response.json()) as ChatNews;
+    since = news.now;
+    if (is_open) news.events.forEach(happen);
+    return news;
+  };
+  const go_on_asking = async () => {
+    if (is_asking) return;
+    is_asking = true;
+    try {
+      for (let is_over = false; is_open && (followers.size || !is_over);) {
+        await new Promise((later) => setTimeout(later, pause));
+        ({ is_over } = await ask());
+      }
+    } catch {
+      if (is_open) tell({ type: 'connection', state: 'disconnected' });
+    }
+    is_asking = false;
+  };
+
   tell({ type: 'connection', state: 'connected' });
   return {
-    conversation: async () => ({
-      joined: true,
-      follow(on) {
-        followers.add(on);
-        return () => followers.delete(on);
-      },
-    }),
-    shut_down: async () => document.removeEventListener('stand-in:chat', raise as EventListener),
+    async conversation() {
+      const news = await ask().catch(() => null);
+      return (
+        news && {
+          joined: true,
+          type: () => undefined,
+          follow(on) {
+            followers.add(on);
+            void go_on_asking();
+            return () => followers.delete(on);
+          },
+        }
+      );
+    },
+    shut_down: async () => {
+      is_open = false;
+      document.removeEventListener('stand-in:chat', raise as EventListener);
+    },
   };
 };

@@ -56,6 +56,7 @@ export const open_chat_client: OpenChatClient = async (token, tell) => {
 function in_own_words(conversation: TwilioConversation): Conversation {
   return {
     joined: conversation.status === 'joined',
+    type: () => void conversation.typing().catch(console.warn),
     follow({ message, typing }) {
       const added = (new_message: Message) => message(attributes_of(new_message));
       const started = ({ identity }: Participant) => typing(identity ?? '', true);

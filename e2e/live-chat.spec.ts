@@ -1,4 +1,6 @@
-import { expect, test } from './shop.ts';
+import type { Page } from '@playwright/test';
+
+import { expect, type Shop, test } from './shop.ts';
 
 const tap = (userdata: object) => {
   document.dispatchEvent(Object.assign(new Event('push-notification'), { notification: { userdata } }));
@@ -51,6 +53,90 @@ test('a message that arrives in the chat counts at once', async ({ shop, page })
     });
     await expect(chat).toHaveAccessibleName(/2 unread/, { timeout: 1000 });
   }).toPass();
+});
+
+test.describe('in the chat', () => {
+  test.use({ expected_errors: [/Failed to load resource/] });
+
+  test.beforeEach(async ({ shop }) => {
+    await shop.knows('dana@example.com');
+    await shop.open();
+    await open_chat(shop);
+  });
+
+  const open_chat = async (shop: Shop) => {
+    await shop.raise('OPEN_MODEL:live_chat', { chat_id: 'chat-501' });
+    await shop.settled();
+  };
+  const chat_of = (page: Page) => ({
+    composer: page.getByRole('textbox', { name: 'message' }),
+    send: page.getByRole('button', { name: 'Send' }),
+    rows: page.locator('chat-row'),
+    said: (text: string) => page.locator('chat-row', { hasText: text }),
+  });
+
+  test('somebody of the shop types and answers', async ({ page }) => {
+    const { composer, rows, said } = chat_of(page);
+    await composer.fill('Is it ready?');
+    await composer.press('Enter');
+    await expect(composer).toHaveValue('');
+    await expect(said('Is it ready?')).toBeInViewport();
+    await expect(page.getByText('Luis typing')).toBeVisible();
+    await expect(rows.last()).toContainText('Will do.');
+    await expect(rows.last()).toBeInViewport();
+    await expect(page.getByText('Luis typing')).toHaveCount(0);
+    await expect(said('Is it ready?')).toHaveCount(1);
+  });
+
+  test('older messages come above those that are read, which stay in their place', async ({ page }) => {
+    const { rows } = chat_of(page);
+    const count = await rows.count();
+    await page.locator('app-chat-detail ion-content').hover();
+    await page.mouse.wheel(0, -1500);
+    const read = await rows.evaluateAll((rows) => rows.findIndex((row) => row.getBoundingClientRect().top > 300));
+    const row = await rows.nth(read).elementHandle();
+    const place = await row.boundingBox();
+    await expect.poll(() => rows.count()).toBeGreaterThan(count);
+    expect(await row.boundingBox()).toEqual(place);
+  });
+
+  test('a refused message closes it, and is there when it opens again', async ({ shop, page }) => {
+    const { composer, send, said } = chat_of(page);
+    await shop.answers({ send_text_message_to_chat_thread: 'refuse' });
+    await composer.fill('Please call me');
+    await send.click();
+    await expect(page.getByText('Not now')).toBeVisible();
+    await expect(page.locator('ion-modal')).toHaveCount(0);
+    await shop.answers({ send_text_message_to_chat_thread: {} });
+    await open_chat(shop);
+    await expect(composer).toHaveValue('Please call me');
+    await send.click();
+    await expect(said('Please call me')).toHaveCount(1);
+  });
+
+  test('a message that was lost stays in the composer', async ({ shop, page }) => {
+    const { composer, send, said } = chat_of(page);
+    await shop.answers({ send_text_message_to_chat_thread: 'drop' });
+    await composer.fill('Please call me');
+    await send.click();
+    await expect(page.getByText("We've lost your connection.")).toBeVisible();
+    await expect(composer).toHaveValue('Please call me');
+    await expect(said('Please call me')).toHaveCount(0);
+  });
+
+  test('what was missed without a connection is there once', async ({ page, context }) => {
+    const { composer, rows, said } = chat_of(page);
+    await composer.fill('Is it ready?');
+    await composer.press('Enter');
+    await expect(page.getByText('Luis typing')).toBeVisible();
+    await context.setOffline(true);
+    await page.waitForTimeout(3000); // meanwhile the answer is given
+    await expect(said('Will do.')).toHaveCount(0);
+    await context.setOffline(false);
+    await expect(rows.last()).toContainText('Will do.');
+    await expect(said('Will do.')).toHaveCount(1);
+    await expect(said('Is it ready?')).toHaveCount(1);
+  });
 });
 
 test('a tapped notification asks before it leaves a form', async ({ shop, page }) => {

@@ -1,4 +1,16 @@
-import { Component, computed, DestroyRef, effect, ElementRef, inject, input, signal, untracked } from '@angular/core';
+import {
+  afterNextRender,
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  Injector,
+  input,
+  signal,
+  untracked,
+} from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -59,6 +71,7 @@ export class ChatDetailPage {
   private readonly common = inject(CommonService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly events = inject(EventsService);
+  private readonly injector = inject(Injector);
   private readonly life = inject(DestroyRef);
   private readonly pages = inject(Pages);
   private readonly sheets = inject(Sheets);
@@ -120,12 +133,12 @@ export class ChatDetailPage {
 
   protected write(): void {
     this.live.type();
-    void this.show_newest();
+    this.show_newest();
   }
 
   protected async send(): Promise<void> {
     const sent = this.chat.send();
-    void this.show_newest();
+    this.show_newest();
     if (await sent) this.close();
   }
 
@@ -147,13 +160,17 @@ export class ChatDetailPage {
     if (!entry.is_chat_thread || !(log_id || sms_record_id)) return;
     if (sender_identity) this.live.set_typing(sender_identity, false);
     this.chat.take(entry);
-    if (need_to_scroll_bottom) void this.show_newest();
+    if (need_to_scroll_bottom) this.show_newest();
     this.events.publish('get_subs_cust_all_unread_count_and_read_latest_msg', { log_id, sms_record_id });
   }
 
-  private async show_newest(): Promise<void> {
-    // The end of the chat is where its scrolling begins.
-    (await this.element.querySelector('ion-content')?.getScrollElement())?.scrollTo({ top: 0, behavior: 'smooth' });
+  private show_newest(): void {
+    const scroll = async () => {
+      const scroller = await this.element.querySelector('ion-content')?.getScrollElement();
+      // The end of the chat is where its scrolling begins.
+      scroller?.scrollTo({ top: 0, behavior: 'smooth' });
+    };
+    afterNextRender(() => void scroll(), { injector: this.injector });
   }
 
   private leave(must_join_text_club: boolean): void {

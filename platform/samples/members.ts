@@ -241,7 +241,11 @@ export function newcomer(
   last_name: string,
   email = `${first_name.toLowerCase()}@example.com`,
 ): Member {
-  const subscriber = new_subscriber(id, first_name, last_name, email);
+  const subscriber: SubscriberData = {
+    ...new_subscriber(id, first_name, last_name, email),
+    schedule_appointment_earn_star_status: '1',
+    schedule_appointment_earn_star_val: 5,
+  };
   return {
     email: subscriber.email,
     password: 'garage',

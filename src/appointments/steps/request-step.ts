@@ -32,6 +32,7 @@ import type { RequestWizard } from './request-wizard';
     </step-page>
     <ng-template #content><ng-content /></ng-template>
   `,
+  host: { '(keydown.enter)': 'leave_field($event)' },
 })
 export class RequestStep {
   readonly wizard = input.required<Pick<RequestWizard<never>, 'frame' | 'go_back'>>();
@@ -39,5 +40,10 @@ export class RequestStep {
 
   constructor() {
     use_styles(contact);
+  }
+
+  /** The enter key leads on from a step, but it sends nothing while a last entry is changed. */
+  protected leave_field(event: Event): void {
+    if (this.wizard().frame().is_review && event.target instanceof HTMLInputElement) event.preventDefault();
   }
 }

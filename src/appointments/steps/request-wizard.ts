@@ -40,6 +40,7 @@ export interface RequestWizard<Name extends string> {
     next: (() => Promise<unknown>) | undefined;
     next_label: string;
     ready: boolean;
+    is_review: boolean;
   }>;
   readonly go_back: () => unknown;
   /** Opens a step from the review. From there both ways lead back to it. */
@@ -77,13 +78,15 @@ export function request_wizard<Name extends string, Draft extends { from_last_st
       const { title, draft, step, review, send } = config();
       const { question = '', ready = true, next, back } = shown();
       const edits = !!draft.from_last_step;
+      const is_review = step === review;
       return {
         title,
         question,
         back: edits || (!back && common.back_page_url) ? 'Cancel' : back ? 'Back' : '',
-        next: step === review ? send : next && go_on,
-        next_label: step === review ? 'Send' : edits ? 'Done' : 'Next',
+        next: is_review ? send : next && go_on,
+        next_label: is_review ? 'Send' : edits ? 'Done' : 'Next',
         ready,
+        is_review,
       };
     }),
     go_back,

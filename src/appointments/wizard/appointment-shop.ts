@@ -1,4 +1,4 @@
-import { inject, linkedSignal, Signal } from '@angular/core';
+import { computed, effect, inject, linkedSignal, Signal } from '@angular/core';
 
 import { cached_record, CachedRecord } from '../../core/cached-record';
 import { CommonService } from '../../core/common';
@@ -27,21 +27,21 @@ export interface AppointmentShop {
 export function appointment_shop(draft: ScheduleState, refused: () => unknown): AppointmentShop {
   const common = inject(CommonService);
   const chosen = () => {
-    const { selected_drop_off_location_id: drop_off_location_id, is_drop_off_selected, appt_date } = draft;
+    const { selected_drop_off_location_id: drop_off_location_id, is_drop_off_selected } = draft;
     const { location_id } = common;
     const elsewhere = !!drop_off_location_id && drop_off_location_id !== 'own';
     const place = `${location_id} ${drop_off_location_id} ${is_drop_off_selected}`;
-    const has_place = !!drop_off_location_id || !common.has_drop_off_locations;
-    return { location_id, drop_off_location_id, is_drop_off_selected, appt_date, elsewhere, place, has_place };
+    return { location_id, drop_off_location_id, is_drop_off_selected, elsewhere, place };
   };
+  const has_place = computed(() => !!draft.selected_drop_off_location_id || !common.has_drop_off_locations);
 
   const current = cached_record<
     'get_request_appt_settings_new' | 'get_drop_off_location_request_appt_settings',
     PlaceSettings
   >(() => {
-    const { location_id, drop_off_location_id, is_drop_off_selected, elsewhere, place, has_place } = chosen();
+    const { location_id, drop_off_location_id, is_drop_off_selected, elsewhere, place } = chosen();
     return {
-      cache: has_place ? `appointment settings ${place}` : '',
+      cache: has_place() ? `appointment settings ${place}` : '',
       action: elsewhere ? 'get_drop_off_location_request_appt_settings' : 'get_request_appt_settings_new',
       send: elsewhere ? { location_id, drop_off_location_id, is_drop_off_selected } : { is_drop_off_selected },
       read: (reply) => {
@@ -61,7 +61,8 @@ export function appointment_shop(draft: ScheduleState, refused: () => unknown): 
   });
 
   const times = cached_record<'get_appt_time_list' | 'get_drop_off_location_appt_time_list', AppointmentTime[]>(() => {
-    const { drop_off_location_id, is_drop_off_selected, appt_date, elsewhere, place } = chosen();
+    const { drop_off_location_id, is_drop_off_selected, elsewhere, place } = chosen();
+    const { appt_date } = draft;
     const of_day = { appt_date, is_drop_off_selected };
     return {
       cache: appt_date && `appointment times ${place} ${appt_date}`,
@@ -71,22 +72,21 @@ export function appointment_shop(draft: ScheduleState, refused: () => unknown): 
     };
   });
 
+  // What the shop doesn't offer any more has to be chosen again.
+  effect(() => {
+    const settings = current.value();
+    const day = read_day(draft.appt_date);
+    if (settings && day && !is_open_on(day, open_days(settings)))
+      Object.assign(draft, { appt_date: '', appt_time: '' });
+  });
+  effect(() => {
+    const is_free = ({ time, is_disable }: AppointmentTime) => time === draft.appt_time && !is_disable;
+    if (times.value()?.some(is_free) === false) draft.appt_time = '';
+  });
+
   const value = linkedSignal<PlaceSettings | null, PlaceSettings | null>({
     source: current.value,
     computation: (settings, last) => settings ?? last?.value ?? null,
   });
   return { settings: { value, loading: current.loading, reload: current.reload }, current: current.value, times };
-}
-
-/** A day and a time are chosen, and nothing that the shop has said since speaks against them. */
-export function is_time_open({ appt_date, appt_time }: ScheduleState, { current, times }: AppointmentShop): boolean {
-  const date = read_day(appt_date);
-  const settings = current();
-  const slots = times.value();
-  return (
-    !!date &&
-    !!appt_time &&
-    (!settings || is_open_on(date, open_days(settings))) &&
-    (!slots || slots.some(({ time, is_disable }) => time === appt_time && !is_disable))
-  );
 }

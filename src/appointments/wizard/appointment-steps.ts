@@ -5,7 +5,6 @@ import { has_name } from '../steps/name-step';
 import type { Step } from '../steps/request-wizard';
 import { vehicle_step, vehicle_steps } from '../steps/vehicle-steps';
 import { vehicle_of } from '../steps/vehicle-ways';
-import { AppointmentShop, is_time_open } from './appointment-shop';
 
 export type AppointmentStep =
   | 'step0'
@@ -24,9 +23,8 @@ export type AppointmentStep =
 export function appointment_steps(
   draft: ScheduleState,
   { signed_in, shop_info }: CommonService,
-  shop: AppointmentShop,
 ): Record<AppointmentStep, Step<AppointmentStep, ScheduleState>> {
-  const has_time = is_time_open(draft, shop);
+  const has_time = !!draft.appt_date && !!draft.appt_time;
   const can_reach = can_be_reached(draft);
   const has_reasons = draft.final_selected_symptom_tag.length > 0;
   const has_services = draft.final_selected_service_tag.length > 0;

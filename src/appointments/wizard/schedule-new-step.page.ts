@@ -123,7 +123,7 @@ export class ScheduleNewStepPage {
   protected readonly wizard = request_wizard<AppointmentStep, ScheduleState>(() => ({
     title: 'Request Appointment',
     draft: this.draft,
-    steps: appointment_steps(this.draft, this.common, this.shop),
+    steps: appointment_steps(this.draft, this.common),
     step: this.step(),
     review: 'step6',
     open: (step) => this.open(step),

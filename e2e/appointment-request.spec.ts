@@ -1,0 +1,120 @@
+import type { Page } from '@playwright/test';
+
+import { expect, test } from './shop.ts';
+
+test.use({ expected_errors: [/ERR_EMPTY_RESPONSE/] });
+
+async function press(page: Page, ...names: string[]): Promise<void> {
+  for (const name of names) await page.getByRole('button', { name, exact: true }).click();
+}
+
+async function select(page: Page, option: string | RegExp): Promise<void> {
+  await page.getByRole('main').locator('ion-select').last().click();
+  await page.getByRole('radio', { name: option }).click();
+  await press(page, 'OK');
+}
+
+/** From where the customer will be to the review. */
+async function fill_in(page: Page): Promise<void> {
+  await select(page, 'At home');
+  await press(page, 'Next', 'Noise when braking', 'Next', 'Tire rotation', 'Next');
+  await page.getByLabel('Date').click();
+  await press(page, 'OK');
+  await page.getByRole('main').locator('ion-select').click();
+  await page.locator('ion-alert button[role=radio]:not([disabled])').first().click();
+  await press(page, 'OK', 'Next');
+  await page.getByRole('main').getByRole('button', { name: 'Email', exact: true }).click();
+}
+
+test('a guest’s request is kept when it is refused, lost, or left for another page, and gone once it is sent', async ({
+  shop,
+  page,
+}) => {
+  await shop.open();
+  await shop.go('schedule-new-step');
+  await page.getByLabel('First Name').fill('Tina');
+  await page.getByLabel('Last Name').fill('Moss');
+  await press(page, 'Next', 'Enter Custom Vehicle');
+  await page.getByLabel('Year').fill('2015');
+  await page.getByLabel('Make').fill('Saab');
+  await page.getByLabel('Model').fill('9-3');
+  await press(page, 'Next');
+  await fill_in(page);
+  await page.getByLabel('Email', { exact: true }).fill('tina@example.com');
+  await page.getByLabel('Phone', { exact: true }).fill('9735550199');
+  await press(page, 'Next');
+
+  // An edit that is taken back; its note is no part of it.
+  await press(page, 'Edit Reason For Visit', 'Noise when braking', 'Winter check');
+  await page.getByLabel('*Optional Symptom Notes').fill('Mornings only');
+  await press(page, 'Cancel');
+  await expect(page.locator('.tag').first()).toHaveText('Noise when braking');
+  await expect(page.getByLabel('*Optional Symptom Notes')).toHaveValue('Mornings only');
+
+  // The enter key of a last correction sends nothing.
+  await page.getByLabel('Phone', { exact: true }).press('Enter');
+  await shop.answers({ save_appt_form: { reply: { status: 'member_not_found', message: 'Not now' }, times: 1 } });
+  await press(page, 'Send');
+  await expect(page.getByText('Not now')).toBeVisible();
+  await shop.answers({ save_appt_form: 'drop' });
+  await press(page, 'Send');
+  await expect(page.getByText("We've lost your connection.")).toBeVisible();
+
+  await shop.answers({ save_appt_form: {} });
+
+  await shop.go('guest-home');
+  await shop.shows('GuestHomePage');
+  await shop.go('schedule-new-step');
+  await expect(page.getByLabel('First Name')).toHaveValue('Tina');
+  await press(page, 'Next');
+  for (const question of ['vehicle', 'Custom', 'be while', 'reason', 'services', 'stop by', 'reach']) {
+    await expect(page.locator('.question')).toContainText(question);
+    await press(page, question === 'vehicle' ? 'Enter Custom Vehicle' : 'Next');
+  }
+  await press(page, 'Send');
+  await expect(page.getByText('We will confirm your appointment soon.')).toBeVisible();
+  await shop.shows('GuestHomePage');
+  await shop.go('schedule-new-step');
+  await expect(page.getByLabel('First Name')).toHaveValue('');
+});
+
+test('a member requests a visit for one of their vehicles, with settings that came late', async ({ shop, page }) => {
+  await shop.knows('dana@example.com');
+  const day = (from_now: number) => new Date(Date.now() + from_now * 86_400_000).toISOString().slice(0, 10);
+  const app_settings_data = {
+    my_locations: [{ name: 'At home' }],
+    appt_start_date: day(2),
+    appt_end_date: day(9),
+    exclude_appt_date_final_array: [day(2), day(3)],
+  };
+  await shop.answers({ get_request_appt_settings_new: 'drop' });
+  await shop.open('coupon-detail?coupon_id=9001');
+  await shop.raise('OPEN_SCHEDULE_STEPS');
+  await page.getByRole('radio', { name: '2014 Honda Fit' }).click();
+  await press(page, 'Next');
+  await expect(page.getByText('This didn’t load')).toBeVisible();
+
+  // The step asks again as it opens, and says that it waits.
+  await shop.answers({
+    get_request_appt_settings_new: { delay: 500, reply: { status: 'success', app_settings_data } },
+  });
+  await page.getByText('Back', { exact: true }).click();
+  await press(page, 'Next');
+  await expect(page.getByText('Loading')).toBeAttached();
+  await fill_in(page);
+  // The first day that isn't closed.
+  const [year, month, date] = day(4).split('-');
+  await press(page, 'Next');
+  await expect(page.getByLabel('Date')).toHaveValue(`${month}/${date}/${year}`);
+  await expect(page.getByText('2014/ Honda/Fit')).toBeVisible();
+  await press(page, 'Send');
+  await shop.shows('UpcomingApptPage');
+
+  // The next request is a new one, and leads back to where it was opened from.
+  await shop.go('coupon-detail?coupon_id=9001');
+  await shop.shows('CouponDetailPage');
+  await shop.raise('OPEN_SCHEDULE_STEPS');
+  await expect(page.getByRole('radio', { checked: true })).toHaveCount(0);
+  await press(page, 'Cancel');
+  await shop.shows('CouponDetailPage');
+});

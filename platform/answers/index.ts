@@ -5,6 +5,7 @@ import { appointments } from './appointments.ts';
 import { cards } from './cards.ts';
 import { chat } from './chat.ts';
 import { codes_clubs } from './codes_clubs.ts';
+import { contact_requests } from './contact_requests.ts';
 import { content } from './content.ts';
 import { coupons } from './coupons.ts';
 import { customer_records } from './customer_records.ts';
@@ -36,6 +37,7 @@ export const answers: Answers = {
   ...cards,
   ...chat,
   ...codes_clubs,
+  ...contact_requests,
   ...content,
   ...coupons,
   ...customer_records,

@@ -1,5 +1,5 @@
 import type { ActionKinds } from '../core/actions';
-import type { ReachBy } from '../core/drafts';
+import type { ReachBy, VehicleWay } from '../core/drafts';
 import type { CalendarRecord, Flag, Numeric, RewardEarnResult, Truth } from '../core/records';
 import type { sent_reasons, sent_services } from './steps/tags';
 
@@ -98,6 +98,24 @@ export interface AppointmentRequest {
   vehicle_id: string;
 }
 
+/** A question to the shop, or a request for a quote. */
+export interface ContactRequest {
+  contact_name: string;
+  contact_email: string;
+  contact_phone: string;
+  contact_subject: 'question' | 'quote';
+  reach_by: ReachBy | '';
+  year: string;
+  make: string;
+  model: string;
+  contact_text: string;
+  /** The services to quote. */
+  service_text: ReturnType<typeof sent_services> | '';
+  service_notes: string;
+  vehicle_option: VehicleWay | '';
+  is_request_referral_code_case: boolean;
+}
+
 declare module '../core/actions' {
   interface Actions {
     confirm_appt: { send: AppointmentAnswer; reply: AnsweredAppointment };
@@ -116,6 +134,8 @@ declare module '../core/actions' {
       send: Required<AppointmentIds> & { request_type: AppointmentKind };
       reply: unknown;
     };
+
+    save_contact_us_form: { send: { contact_us_data: ContactRequest }; reply: Partial<RewardEarnResult> };
 
     /** Refuses with "invalid" a make that the shop doesn't serve. */
     check_vehicle_custom_make: { send: { custom_make: string }; reply: unknown };
@@ -173,5 +193,6 @@ export const action_kinds: ActionKinds = {
   get_appt_time_list: 'open',
   get_drop_off_location_appt_time_list: 'open',
   check_vehicle_custom_make: 'open',
+  save_contact_us_form: 'open',
   save_appt_form: 'open',
 };

@@ -1,7 +1,14 @@
-import { page, PageRow, unbuilt } from '../core/page-row';
+import { page, PageRow } from '../core/page-row';
 
 const appointments = async () => (await import('./appointments.page')).AppointmentsPage;
 const appointment_list = { access: 'member', bar: 'apptmenu', back: 'home', restore: true } as const;
+
+/** Mails and links name the steps of a question by addresses of their own. */
+function contact_step(step: string): PageRow {
+  const load = async () => (await import('./contact_us/contact-us.page')).ContactUsPage;
+  const inputs = { step: `step${step}` };
+  return page(`contact-us-step${step}`, `ContactUsStep${step}Page`, load, { access: 'open', form: true, inputs });
+}
 
 export const pages: readonly PageRow[] = [
   page('upcoming-appt', 'UpcomingApptPage', appointments, { ...appointment_list, inputs: { mode: 'upcoming' } }),
@@ -18,11 +25,11 @@ export const pages: readonly PageRow[] = [
     back: '/upcoming-appt',
     restore: true,
   }),
-  page('contact-us-step1', 'ContactUsStep1Page', unbuilt, { access: 'open', form: true }),
-  page('contact-us-step2', 'ContactUsStep2Page', unbuilt, { access: 'open', form: true }),
-  page('contact-us-step2a', 'ContactUsStep2aPage', unbuilt, { access: 'open', form: true }),
-  page('contact-us-step2b', 'ContactUsStep2bPage', unbuilt, { access: 'open', form: true }),
-  page('contact-us-step3', 'ContactUsStep3Page', unbuilt, { access: 'open', form: true }),
-  page('contact-us-step4', 'ContactUsStep4Page', unbuilt, { access: 'open', form: true }),
-  page('contact-us-step5', 'ContactUsStep5Page', unbuilt, { access: 'open', form: true }),
+  contact_step('1'),
+  contact_step('2'),
+  contact_step('2a'),
+  contact_step('2b'),
+  contact_step('3'),
+  contact_step('4'),
+  contact_step('5'),
 ];

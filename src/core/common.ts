@@ -63,7 +63,6 @@ export const session_defaults = () => ({
   scheduleData: new ScheduleState(),
   reviewFormData: new ReviewFormState(),
   add_vehicle_data: new AddVehicleState(),
-  contact_text: '',
   /** What the member writes to the shop, and what is on its way there. */
   chat_draft: no_chat_message,
   chat_outgoing: [] as OutgoingMessage[],
@@ -94,10 +93,6 @@ const shared_state = () => ({
   loginform_email: '',
   /** Notice for the sign-in and sign-up forms, taken from the start address: Base64 of "s" or "e", "_" and the text. */
   loginform_msg_type: '',
-
-  from_signup_referral_question: false,
-  from_referral_question: false,
-  from_no_code_assigned: false,
 
   is_remember_me: true,
   is_touch_id: true,

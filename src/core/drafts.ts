@@ -82,14 +82,23 @@ export interface StepEdit {
   before: object;
 }
 
+export type CodesAskedFrom = 'from_signup_referral_question' | 'from_referral_question' | 'from_no_code_assigned';
+
+const question = () => ({
+  contact_subject: '' as 'question' | 'quote' | '',
+  contact_text: '',
+  /** The last change made it too long. */
+  is_text_cut: false,
+  /** It asks for gift codes, and comes from one of three pages. */
+  asks_for_codes: '' as CodesAskedFrom | '',
+});
+
 export class ContactUsState extends reactive(() => ({
   ...person(),
   ...contact(),
   ...vehicle(),
   ...services(),
-  contact_subject: '',
-  contact_subject_display: '',
-  contact_text: '',
+  ...question(),
   from_last_step: null as StepEdit | null,
 })) {}
 

@@ -1,5 +1,7 @@
 import { Service } from '@angular/core';
 
+import type { CodesAskedFrom } from './drafts';
+
 interface DropOff {
   drop_off_location_id?: string;
 }
@@ -15,11 +17,9 @@ export interface GateRequest {
   program_dialog?: ProgramDialog | 'perks' | undefined;
 }
 
-interface ContactRequest {
+/** A page that sends a member on to ask for gift codes says which one it is. */
+interface ContactRequest extends Partial<Record<CodesAskedFrom, boolean>> {
   type?: 'question' | 'quote';
-  from_signup_referral_question?: boolean;
-  from_referral_question?: boolean;
-  from_no_code_assigned?: boolean;
 }
 
 export type MenuName = 'publicMenu' | 'privateMenu';

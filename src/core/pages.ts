@@ -73,12 +73,12 @@ export class Pages {
     return this.router.navigate([path], { queryParams, replaceUrl, skipLocationChange: keep_address, info });
   }
 
-  /** Opens a wizard. It leads back to the page on screen, unless that is a step of its own or `returns` is off. */
-  start_wizard(path: string, params: PageParams = {}, returns = true): Promise<boolean> {
+  /** Opens a wizard. It leads back to the page on screen, unless that is a step of its own, or to the one that is named. */
+  start_wizard(path: string, params: PageParams = {}, back_page_url = ''): Promise<boolean> {
     const { common } = this;
     const wizard = path.replace(/-step.*/, '');
-    const back = returns && !common.current_page_url.startsWith(wizard);
-    common.back_page_url = back ? common.current_page_url : '';
+    const back = !back_page_url && !common.current_page_url.startsWith(wizard);
+    common.back_page_url = back ? common.current_page_url : back_page_url;
     common.back_page_params = back ? common.current_page_params : {};
     return this.go(path, params, { return_here: true });
   }

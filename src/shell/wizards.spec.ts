@@ -50,10 +50,10 @@ describe('a request to the shop', async () => {
   test('for gift codes is written already, and knows its own way back', async () => {
     const { common, wizards } = visitor_at('/no-code-assigned');
     await wizards.contact_shop({ from_no_code_assigned: true });
-    expect(common.contact_text).toMatch(/^I would like to share gift certificates/);
-    expect([common.from_no_code_assigned, common.back_page_url]).toEqual([true, '']);
+    expect(common.contact_us_data.contact_text).toMatch(/^I would like to share gift certificates/);
+    expect(common.back_page_url).toBe('/no-code-assigned');
     await wizards.contact_shop({});
-    expect([common.from_no_code_assigned, common.contact_text]).toEqual([false, '']);
+    expect(common.contact_us_data).toMatchObject({ asks_for_codes: '', contact_text: '' });
   });
 
   test('for an appointment goes to the booking page of a shop that has its own', async () => {

@@ -2,12 +2,20 @@ import { inject, Service } from '@angular/core';
 
 import { Addresses } from '../core/addresses';
 import { CommonService } from '../core/common';
+import type { CodesAskedFrom } from '../core/drafts';
 import { AppEvents, EventsService } from '../core/events';
 import { openLink } from '../core/open-link';
 import { Pages } from '../core/pages';
 
 const ask_for_codes =
   'I would like to share gift certificates with my friends so they can save money with this app too. Can you assign some gift codes to my account so I can start sharing?';
+
+/** Where the question for gift codes leads back to. */
+const code_pages: Record<CodesAskedFrom, string> = {
+  from_signup_referral_question: '/signup-finish',
+  from_no_code_assigned: '/no-code-assigned',
+  from_referral_question: '/referrals-details',
+};
 
 /** Starts the requests that any screen offers: an appointment, a question, a quote. */
 @Service()
@@ -29,21 +37,16 @@ export class Wizards {
     else openLink(url);
   }
 
+  /** Each request starts empty, but for the question that asks for gift codes. */
   async contact_shop({ type, ...asked_from }: AppEvents['OPEN_CONTACT_US_STEPS']): Promise<void> {
     const { common, events, pages } = this;
-    const {
-      from_signup_referral_question = false,
-      from_referral_question = false,
-      from_no_code_assigned = false,
-    } = asked_from;
-    const about_codes = from_signup_referral_question || from_referral_question || from_no_code_assigned;
+    const asks_for_codes = (Object.keys(code_pages) as CodesAskedFrom[]).find((page) => asked_from[page]);
     events.publish('clear_contact_us_data');
-    Object.assign(common, { from_signup_referral_question, from_referral_question, from_no_code_assigned });
-    common.contact_text = about_codes ? ask_for_codes : '';
+    if (asks_for_codes) Object.assign(common.contact_us_data, { asks_for_codes, contact_text: ask_for_codes });
 
     const contact_subject = type === 'quote' ? 'quote' : 'question';
     const first_step = contact_subject === 'quote' ? '/contact-us-step2' : '/contact-us-step3';
-    // Whoever asks for codes is led back by the wizard itself.
-    await pages.start_wizard(common.signed_in ? first_step : '/contact-us-step1', { contact_subject }, !about_codes);
+    const back = asks_for_codes && code_pages[asks_for_codes];
+    await pages.start_wizard(common.signed_in ? first_step : '/contact-us-step1', { contact_subject }, back);
   }
 }

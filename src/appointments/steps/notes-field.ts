@@ -1,4 +1,4 @@
-import { Component, input, model } from '@angular/core';
+import { Component, input, model, output } from '@angular/core';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 
 /** A field for a few sentences, which grows with them. */
@@ -13,11 +13,23 @@ import { IonTextarea } from '@ionic/angular/ion-textarea';
       [label]="label()"
       [autoGrow]="true"
       [value]="text()"
-      (ionInput)="text.set($event.detail.value ?? '')"
+      (ionInput)="take_over($event.target)"
     />
   `,
 })
 export class NotesField {
   readonly label = input.required<string>();
   readonly text = model.required<string>();
+  /** What goes beyond it is cut off. */
+  readonly limit = input(Infinity);
+  readonly was_cut = output();
+
+  protected take_over(field: HTMLIonTextareaElement): void {
+    const typed = field.value ?? '';
+    const text = typed.slice(0, this.limit());
+    this.text.set(text);
+    if (text === typed) return;
+    field.value = text;
+    this.was_cut.emit();
+  }
 }

@@ -12,7 +12,7 @@ import { ListRows } from '../../core/views/list-rows';
 import shop from '../../theme/shop.css';
 import type { FaqItem } from '../actions';
 
-const faqs = list_of<FaqItem>('faq_list_data');
+export const faqs = list_of<FaqItem>('faq_list_data');
 
 /** The shop's questions; a tap shows the answer and closes the one before. */
 @Component({

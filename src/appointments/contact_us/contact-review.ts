@@ -1,0 +1,55 @@
+import { Component, computed, inject, input, output } from '@angular/core';
+
+import { CommonService } from '../../core/common';
+import type { ContactUsState } from '../../core/drafts';
+import { ContactWay } from '../steps/contact-way';
+import { full_name } from '../steps/name-step';
+import { ReviewRow, ReviewRows } from '../steps/review-rows';
+import { ReviewTags } from '../steps/review-tags';
+import { vehicle_step } from '../steps/vehicle-steps';
+import { vehicle_of } from '../steps/vehicle-ways';
+import type { ContactStep } from './contact-steps';
+import { QuestionField } from './question-field';
+
+/** Shows the whole question or quote once more. Texts are changed right here, the others in their steps. */
+@Component({
+  selector: 'contact-review',
+  imports: [ContactWay, QuestionField, ReviewRows, ReviewTags],
+  template: `
+    @let request = draft();
+    <review-rows [rows]="rows()" (edit)="edit.emit($event)" />
+    @if (is_question()) {
+      <question-field class="section" [draft]="request" />
+    } @else {
+      <review-tags
+        kind="services"
+        title="Service Requested"
+        [tags]="request.final_selected_service_tag"
+        [(notes)]="request.optional_service_notes"
+        (edit)="edit.emit('step3')"
+      />
+    }
+    <div class="section form">
+      <h2 class="card-title">{{ is_question() ? 'Question Response' : 'Quote Response' }}</h2>
+      <contact-way [contact]="request" />
+    </div>
+  `,
+})
+export class ContactReview {
+  readonly draft = input.required<ContactUsState>();
+  readonly edit = output<ContactStep>();
+
+  private readonly common = inject(CommonService);
+
+  protected readonly is_question = computed(() => this.draft().contact_subject === 'question');
+  protected readonly rows = computed(() => {
+    const draft = this.draft();
+    const { year, make, model } = vehicle_of(draft);
+    const rows: (ReviewRow<ContactStep> | false)[] = [
+      // A member's name is the shop's already.
+      !this.common.signed_in && { label: 'Name', value: full_name(draft), step: 'step1' },
+      !this.is_question() && { label: 'Vehicle', value: `${year}/ ${make}/ ${model}`, step: vehicle_step(draft) },
+    ];
+    return rows.filter((row) => row !== false);
+  });
+}

@@ -1,0 +1,43 @@
+import type { CommonService } from '../../core/common';
+import type { ContactUsState } from '../../core/drafts';
+import { can_be_reached } from '../steps/contact-way';
+import { has_name } from '../steps/name-step';
+import type { Step } from '../steps/request-wizard';
+import { vehicle_step, vehicle_steps } from '../steps/vehicle-steps';
+import { vehicle_of } from '../steps/vehicle-ways';
+
+export type ContactStep = 'step1' | 'step2' | 'step2a' | 'step2b' | 'step3' | 'step4' | 'step5';
+
+/** A question or a quote from the name to the review, as it stands with what has been entered. */
+export function contact_steps(
+  draft: ContactUsState,
+  { signed_in, shop_info }: CommonService,
+): Record<ContactStep, Step<ContactStep, ContactUsState>> {
+  const is_question = draft.contact_subject === 'question';
+  const can_reach = can_be_reached(draft);
+  const what: Step<ContactStep, ContactUsState> = is_question
+    ? {
+        question: 'What question can we help with?',
+        ready: !!draft.contact_text.trim() && !draft.is_text_cut,
+        back: signed_in ? undefined : 'step1',
+      }
+    : {
+        question: 'What services do you need quoted?',
+        ready: draft.final_selected_service_tag.length > 0,
+        back: vehicle_step(draft),
+        edits: ['final_selected_service_tag'],
+      };
+  const has_vehicle = is_question || Object.values(vehicle_of(draft)).every((part) => part);
+  return {
+    step1: {
+      question: signed_in ? 'Hi. Welcome back!' : "Hi.  What's your name?",
+      ready: has_name(draft),
+      next: is_question ? 'step3' : 'step2',
+      edits: ['fname', 'lname'],
+    },
+    ...vehicle_steps(draft, shop_info, signed_in ? undefined : 'step1'),
+    step3: { ...what, next: 'step4' },
+    step4: { question: 'How can we reach you to respond?', ready: can_reach, next: 'step5', back: 'step3' },
+    step5: { ready: (signed_in || has_name(draft)) && has_vehicle && !!what.ready && can_reach, back: 'step4' },
+  };
+}

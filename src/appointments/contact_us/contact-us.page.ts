@@ -1,0 +1,127 @@
+import { Component, inject, input, OnInit } from '@angular/core';
+
+import { ApiService } from '../../core/api';
+import { CommonService } from '../../core/common';
+import type { ContactUsState } from '../../core/drafts';
+import { EventsService } from '../../core/events';
+import { begin_with_member } from '../../core/member-entries';
+import { Pages } from '../../core/pages';
+import { RewardPopups } from '../../core/reward-popups';
+import { UiService } from '../../core/ui';
+import { ContactWay } from '../steps/contact-way';
+import { NameStep } from '../steps/name-step';
+import { RequestStep } from '../steps/request-step';
+import { request_wizard } from '../steps/request-wizard';
+import { TagChooser } from '../steps/tag-chooser';
+import { VehicleStep } from '../steps/vehicle-step';
+import { vehicle_step_by, vehicle_way } from '../steps/vehicle-steps';
+import { ContactReview } from './contact-review';
+import { contact_steps, ContactStep } from './contact-steps';
+import { QuestionStep } from './question-step';
+import { sent_contact } from './sent-contact';
+
+const vehicle_words = {
+  question: "What's your vehicle for this quote?",
+  head: 'SELECT VEHICLE',
+  or: 'OR SELECT OTHER VEHICLE',
+};
+
+/** Sends the shop a question, or asks it for a quote, for guests and members: each step is a page of its own. */
+@Component({
+  selector: 'app-contact-us',
+  imports: [ContactReview, ContactWay, NameStep, QuestionStep, RequestStep, TagChooser, VehicleStep],
+  template: `
+    @let name = step();
+    <request-step [wizard]="wizard">
+      @switch (name) {
+        @case ('step1') {
+          <name-step [person]="draft" />
+        }
+        @case ('step3') {
+          @if (draft.contact_subject === 'question') {
+            <question-step [draft]="draft" />
+          } @else {
+            <tag-chooser
+              kind="services"
+              [(chosen)]="draft.final_selected_service_tag"
+              [(notes)]="draft.optional_service_notes"
+            />
+          }
+        }
+        @case ('step4') {
+          <contact-way [contact]="draft" />
+        }
+        @case ('step5') {
+          <contact-review [draft]="draft" (edit)="wizard.edit($event)" />
+        }
+        @default {
+          <vehicle-step
+            [way]="vehicle_way(name)"
+            [vehicle]="draft"
+            [words]="vehicle_words"
+            (other_way)="open(vehicle_step_by[$event])"
+          />
+        }
+      }
+    </request-step>
+  `,
+})
+export class ContactUsPage implements OnInit {
+  readonly step = input.required<ContactStep>();
+  readonly contact_subject = input<string>();
+
+  private readonly events = inject(EventsService);
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly pages = inject(Pages);
+  private readonly rewards = inject(RewardPopups);
+  private readonly ui = inject(UiService);
+
+  protected readonly vehicle_words = vehicle_words;
+  protected readonly vehicle_step_by = vehicle_step_by;
+  protected readonly vehicle_way = vehicle_way;
+
+  /** Once it is sent, the next request has a draft of its own; this one stays on screen until the page is left. */
+  protected readonly draft = this.common.contact_us_data;
+
+  protected readonly wizard = request_wizard<ContactStep, ContactUsState>(() => ({
+    title: this.draft.contact_subject === 'question' ? 'Ask A Question' : 'Quote Request',
+    draft: this.draft,
+    steps: contact_steps(this.draft, this.common),
+    step: this.step(),
+    review: 'step5',
+    open: (step) => this.open(step),
+    leave: () => this.pages.leave_wizard(),
+    send: () => this.send(),
+  }));
+
+  constructor() {
+    begin_with_member(() => this.draft);
+    this.pages.on_back(() => this.wizard.go_back());
+  }
+
+  ngOnInit(): void {
+    const subject = this.contact_subject();
+    if (subject) this.draft.contact_subject = subject === 'question' ? 'question' : 'quote';
+    else if (this.step() === 'step1') this.draft.contact_subject ||= 'question';
+  }
+
+  protected open(step: ContactStep): Promise<boolean> {
+    return this.pages.go(`/contact-us-${step}`);
+  }
+
+  private async send(): Promise<void> {
+    const { common, draft, events } = this;
+    const page = common.page_number;
+    const send = { contact_us_data: sent_contact(draft) };
+    const reply = await this.api.ask('save_contact_us_form', send, { kind: 'save', overlay: true, keep: true });
+    if (!reply.ok) return;
+    events.publish('clear_contact_us_data');
+    // Only whoever asks for gift codes is told of stars.
+    if (!draft.asks_for_codes) this.ui.show_success(reply.message);
+    else if (!(await this.rewards.open_reward_earn_success_popup(reply))) return;
+    if (page !== common.page_number) return;
+    if (draft.asks_for_codes === 'from_signup_referral_question') await this.pages.leave_wizard();
+    else events.publish('OPEN_CONTACT_US_STEPS', { type: draft.contact_subject || 'quote' });
+  }
+}

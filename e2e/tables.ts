@@ -15,6 +15,8 @@ const later_steps = [
   'connect-customer-step1',
   'connect-customer-step2',
   'connect-customer-step2-tour-step',
+  'join-text-club',
+  'signupj',
 ];
 const shown = page_table.filter((row) => (row.load !== unbuilt || row === stand_in) && !later_steps.includes(row.path));
 

@@ -16,13 +16,6 @@ import { HowItWorks } from '../core/views/how-it-works';
 import { MemberStep } from '../signup_steps/shared/member-step';
 import { step_way } from '../signup_steps/shared/step-way';
 
-declare module '../core/pages' {
-  interface HandOver {
-    /** The number with which the member is about to join the text club. */
-    text_club_phone?: string;
-  }
-}
-
 const texts = {
   signup: {
     head: 'CHAT WITH US IN THE APP!',

@@ -120,6 +120,6 @@ test('a message leads to what it is about, and the way back to the message', asy
   await shop.go('message-details?msg_id=3&mode=inbox');
   await page.getByRole('link', { name: 'Yes, I will be there' }).click();
   await page.getByRole('button', { name: "Yes, I'm Sure" }).click();
-  await shop.settled();
+  await expect(page.locator('ion-toast.success')).toBeVisible();
   await shop.shows('MessageDetailsPage');
 });

@@ -81,9 +81,9 @@ export class MessageDetailsPage implements OnInit {
       this.events.publish('OPEN_SCHEDULE_STEPS');
       return;
     }
-    const answer = { appt_id: apptactionid ?? '', schedule_id: scheduleactionid ?? '', type: 'push' } as const;
-    const reply = await this.answers.send(clicktype as 'confirm_appt' | 'cancel_appt', answer);
-    // Whatever became of it, the server's words may be others now.
-    if (reply) await this.details.reload();
+    const appointment = { appt_id: apptactionid ?? '', schedule_id: scheduleactionid ?? '' };
+    const answered = await this.answers.answer(clicktype as 'confirm_appt' | 'cancel_appt', appointment, 'push');
+    // Taken or refused, the server's words may be others now.
+    if (answered !== undefined) await this.details.reload();
   }
 }

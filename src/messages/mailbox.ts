@@ -28,10 +28,9 @@ type Change =
 export class Mailbox {
   private readonly api = inject(ApiService);
 
-  async mark(ids: readonly Numeric[], markunread: ReadMark): Promise<void> {
+  mark(ids: readonly Numeric[], markunread: ReadMark): void {
     const saved = this.save(markunread === '1' ? 'mark_as_unread_subs_message' : 'mark_as_read_subs_message', ids);
     show_marked(ids, markunread, saved);
-    await saved;
   }
 
   /** A message that is opened has been read. In the trash it counts nowhere, so the server needn't be told. */
@@ -40,7 +39,7 @@ export class Mailbox {
     show_marked([id], '0', saved);
   }
 
-  async move(ids: readonly Numeric[], to: Folder): Promise<void> {
+  move(ids: readonly Numeric[], to: Folder): void {
     const [action, from] =
       to === 'trash' ? (['trash_subs_message', 'inbox'] as const) : (['move_subs_message_to_inbox', 'trash'] as const);
     const saved = this.save(action, ids);
@@ -49,7 +48,6 @@ export class Mailbox {
     for (const id of ids) {
       kept_record<MessageDetails>(message_record(id)).change((message) => ({ ...message, mode: to }), saved);
     }
-    await saved;
   }
 
   private async save(action: Change, msg_id: readonly Numeric[], kind: AskOptions['kind'] = 'save'): Promise<boolean> {

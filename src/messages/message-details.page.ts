@@ -68,7 +68,7 @@ export class MessageDetailsPage implements OnInit {
 
   /** Leads to the folder that the message leaves. */
   protected move(to: Folder): void {
-    void this.mailbox.move([this.msg_id()], to);
+    this.mailbox.move([this.msg_id()], to);
     void this.go_back();
   }
 

@@ -99,11 +99,11 @@ export class MessagesPage {
   /** Among read and unread ones all become unread. */
   protected mark_selected(): void {
     const markunread = this.some_read() ? '1' : '0';
-    void this.mailbox.mark(this.take_selected(), markunread);
+    this.mailbox.mark(this.take_selected(), markunread);
   }
 
   protected move_selected(to: Folder): void {
-    void this.mailbox.move(this.take_selected(), to);
+    this.mailbox.move(this.take_selected(), to);
   }
 
   /** Ends the selection. */

@@ -18,6 +18,7 @@ type RowIn<A extends keyof Actions, F extends keyof ReplyOf<A>> =
   NonNullable<ReplyOf<A>[F]> extends readonly (infer Row)[] ? Row : never;
 
 export interface ListConfig<A extends keyof Actions, F extends RowsField<A> = RowsField<A>> {
+  /** Its name is empty as long as there is nothing to ask for. */
   list: ListOf<RowIn<A, F>>;
   action: A;
   send?: Actions[A]['send'];
@@ -28,8 +29,6 @@ export interface ListConfig<A extends keyof Actions, F extends RowsField<A> = Ro
   refused?: (status: string) => unknown;
   /** What the action calls the number of the page that it is asked for. */
   page_field?: keyof NonNullable<Actions[A]['send']>;
-  /** There is nothing to ask for yet. */
-  idle?: boolean;
   /** Looks through the rows of a reload before they take the place of those that were shown. */
   renew?: (come: RowIn<A, F>[], shown: RowIn<A, F>[]) => RowIn<A, F>[];
 }
@@ -61,7 +60,6 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
 
   /** Shows the kept rows and reloads behind them. Returns the place to scroll to, once. */
   open(): number {
-    if (this.config().idle) return 0;
     const kept = this.kept();
     const { place } = kept;
     kept.place = 0;
@@ -113,6 +111,7 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
 
   private load(page: number, is_background_load: boolean): Promise<void> {
     const kept = this.kept();
+    if (!this.config().list.name) return Promise.resolve();
     return (kept.loaded = this.load_into(kept, page, is_background_load));
   }
 

@@ -56,10 +56,9 @@ export class RecordSearchPage implements OnInit {
   protected readonly in_signup = this.way.entry === 'signup';
   /** The shop's own search, for which the member needn't type anything. */
   protected readonly by_member = signal(this.in_signup && !this.common.cust_last_name);
-  /** The shop's records come to the app, and the member's isn't connected yet. */
-  protected readonly is_open =
-    this.common.shop_info.billing_package_datasync_status !== '0' &&
-    !(this.way.entry === 'menu' && this.common.customer_id);
+  private readonly is_done = this.way.entry === 'menu' && !!this.common.customer_id;
+  /** The shop's records come to the app, and there is one to find. */
+  protected readonly is_open = this.common.shop_info.billing_package_datasync_status !== '0' && !this.is_done;
 
   /** Each text has a list of its own, so that none shows what was found for another. */
   protected readonly matches = cached_list(() => {
@@ -70,12 +69,12 @@ export class RecordSearchPage implements OnInit {
       subscriber_id,
       ...(this.in_signup && { is_customer_connect_auto_search: by_member }),
     };
+    const searches = this.is_open && (by_member || last_name);
     return {
-      list: list_of<CustomerMatch>(`customers/${last_name}`, (record) => record.cust_id),
+      list: list_of<CustomerMatch>(searches ? `customers/${last_name}` : '', (record) => record.cust_id),
       action: 'get_customer_list',
       send: { search_data: this.api.addDeviceIdOsType(search_data) },
       rows: 'customer_list',
-      idle: !this.is_open || !(by_member || last_name),
     };
   });
   protected readonly has_found = computed(() => !!this.matches.rows()?.length);
@@ -87,7 +86,7 @@ export class RecordSearchPage implements OnInit {
 
   ngOnInit(): void {
     if (this.way.entry === 'menu') this.pages.on_back(() => this.way.go_on());
-    if (!this.is_open) void (this.common.customer_id ? this.pages.go('/profile') : this.way.go_on());
+    if (!this.is_open) void (this.is_done ? this.pages.go('/profile') : this.way.go_on());
   }
 
   protected async choose_search(): Promise<void> {

@@ -1,4 +1,4 @@
-import { Service, signal } from '@angular/core';
+import { Service, signal, untracked } from '@angular/core';
 
 import { settings } from '../../settings';
 import type { DeviceFields } from '../actions';
@@ -20,7 +20,7 @@ export class DeviceFacts {
   /** Describes the device in a request. */
   fields(device_token: string | null): DeviceFields {
     if (!this.facts) return { device_token };
-    return { device_token, ...this.facts, ...this.notifications() };
+    return { device_token, ...this.facts, ...untracked(this.notifications) };
   }
 }
 

@@ -3,6 +3,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './shop.ts';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const newsletter = (page: Page) => page.getByRole('checkbox', { name: 'eNewsletter, Email' }).first();
 
 test.beforeEach(async ({ shop }) => {
   await shop.knows('dana@example.com');
@@ -40,11 +41,15 @@ for (const [way, address, button, next] of [
   ['the sign-up, skipped,', 'signupk', 'Skip', 'SignuppPage'],
 ] as const) {
   test(`preferences from ${way} don’t undo what was chosen on another device`, async ({ shop, page }) => {
-    const { subscriber_data } = await shop.session('dana@example.com');
-    await shop.remember({ subscriber_data: { ...subscriber_data, enewsletter: '' }, IS_PUSH_ENABLED_KEY: true });
-    await shop.answers({ auto_login: { delay: 1000 } });
+    const session = await shop.session('dana@example.com');
+    const subscriber_data = { ...session.subscriber_data, enewsletter: '' };
+    const old = { status: 'success', message: '', ...session, subscriber_data };
+    await shop.answers({ auto_login: { reply: old } });
     await shop.open();
+    await shop.settled();
+    await shop.answers({ auto_login: { delay: 3000 } });
     await shop.go(address);
+    await expect(newsletter(page)).not.toBeChecked();
     await press(page, button);
     await shop.shows(next);
     expect((await shop.session('dana@example.com')).subscriber_data.enewsletter).toBe('email');
@@ -53,13 +58,12 @@ for (const [way, address, button, next] of [
 
 test('preferences that are refused stay on the page', async ({ shop, page }) => {
   await shop.open('communication-preferences');
-  const newsletter = page.getByRole('checkbox', { name: 'eNewsletter, Email' }).first();
-  await newsletter.click();
+  await newsletter(page).click();
   await shop.answers({ save_preference: 'refuse' });
   await press(page, 'Update');
   await expect(page.getByText('Not now')).toBeVisible();
   await shop.shows('CommunicationPreferencesPage');
-  await expect(newsletter).not.toBeChecked();
+  await expect(newsletter(page)).not.toBeChecked();
 });
 
 test('the sign-in by face is on when the phone has taken it, and goes with the name', async ({ shop, page }) => {

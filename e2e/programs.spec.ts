@@ -1,3 +1,5 @@
+import type { Page } from '@playwright/test';
+
 import { expect, test } from './shop.ts';
 
 /** A member is known to the shop, and hasn't joined any of its programs. */
@@ -10,6 +12,9 @@ const ways_to_join: [path: string, after: string][] = [
   ['enroll-rebate', 'RebateListPage'],
   ['enroll-rebate-signup-step', 'EnrollMembershipSignupStepPage'],
   ['enroll-rebate-tour-step', 'EnrollMembershipTourStepPage'],
+  ['enroll-membership', 'ActiveMembershipPage'],
+  ['enroll-membership-signup-step', 'SignupiPage'],
+  ['enroll-membership-tour-step', 'SaveBithdayTourStepPage'],
 ];
 
 for (const [path, after] of ways_to_join) {
@@ -18,10 +23,11 @@ for (const [path, after] of ways_to_join) {
     await shop.open();
     await shop.go(path);
     await page.getByRole('button', { name: 'Tap Here to Enroll' }).click();
-    const join = page.getByRole('button', { name: 'Click Here To Enroll' });
+    const join = page.getByRole('button', { name: /And Enroll|Click Here To Enroll/ });
     await expect(join).toBeDisabled();
-    await page.getByRole('switch').click();
+    await page.getByRole('switch', { name: /I agree/ }).click();
     await join.click();
+    if (path.includes('membership')) await page.getByRole('button', { name: 'Pay $89.00', exact: true }).click();
     await page.locator('ion-modal').getByRole('button', { name: 'Close' }).click();
     await shop.shows(after);
   });
@@ -47,4 +53,77 @@ test('a member without a record at the shop finds it first, and then the rebate'
   await page.getByRole('button', { name: 'Search by Nina Park' }).click();
   await shop.shows('ConnectCustomerStep1Page');
   expect(page.url()).toContain('return_url_type=enroll_rebate');
+});
+
+/** What became of a request on its way: the server's answer comes, or is lost after the server has done its work. */
+type Course = 'refused' | 'answer lost' | 'done';
+
+/** Sends the next requests of an action on these courses. Returns how often the server has done it. */
+async function send_on(page: Page, action: string, courses: Course[]): Promise<() => number> {
+  let done = 0;
+  await page.route(`**/${action}`, async (route) => {
+    const course = courses.shift();
+    if (course === 'refused') return route.fulfill({ json: { status: 'error', message: 'Not now' } });
+    const response = await route.fetch();
+    if (((await response.json()) as { status: string }).status === 'success') done++;
+    return course === 'answer lost' ? route.abort() : route.fulfill({ response });
+  });
+  return () => done;
+}
+
+const tap_twice = (button: HTMLElement): void => {
+  button.click();
+  button.click();
+};
+
+test.describe('a line that breaks', () => {
+  test.use({ expected_errors: [/Failed to load resource: net::ERR/] });
+
+  test('lets a membership be paid once, and renewed as the server has it', async ({ shop, page }) => {
+    await shop.knows(omar);
+    await shop.open();
+    await shop.go('enroll-membership');
+    await page.getByRole('button', { name: 'Tap Here to Enroll' }).click();
+    await page.getByRole('switch', { name: 'Auto-renewal' }).click();
+    await page.getByRole('switch', { name: /I agree/ }).click();
+
+    const paid = await send_on(page, 'save_membership_enroll_step', ['refused', 'answer lost']);
+    const pay = page.getByRole('button', { name: 'Click To Pay $89.00 And Enroll' });
+    const confirm = page.getByRole('button', { name: 'Pay $89.00', exact: true });
+    await pay.evaluate(tap_twice);
+    await confirm.evaluate(tap_twice);
+    await expect(page.getByText('Not now')).toBeVisible();
+    await pay.evaluate(tap_twice);
+    await confirm.evaluate(tap_twice);
+    await page.getByRole('button', { name: 'View Your Membership Perks' }).click();
+    await shop.shows('ActiveMembershipPage');
+    expect(paid()).toBe(1);
+
+    const renewal = page.getByRole('switch', { name: 'Auto-renewal' });
+    await expect(renewal).toBeChecked();
+    await send_on(page, 'change_membership_auto_renew_status', ['refused', 'answer lost']);
+    await renewal.click();
+    await expect(page.getByText('Not now').last()).toBeVisible();
+    await expect(renewal).toBeChecked();
+    await expect(page.getByText('Auto-renewal is ON')).toBeVisible();
+    await renewal.click();
+    await expect(page.getByText('Turn on auto-renew')).toBeVisible();
+    await expect(renewal).not.toBeChecked();
+  });
+
+  test('lets a renewal that has failed be paid once, with another card', async ({ shop, page }) => {
+    await shop.knows('lena@example.com');
+    await shop.open();
+    await shop.go('active-membership');
+    await page.getByRole('button', { name: 'Change' }).click();
+    await page.locator('ion-modal card-row', { hasText: '4444' }).click();
+    await expect(page.locator('card-line')).toContainText('4444');
+
+    const paid = await send_on(page, 'manually_renew_membership', ['answer lost']);
+    await page.getByRole('button', { name: 'Try $79.00 Renewal Payment Again' }).evaluate(tap_twice);
+    await page.getByRole('button', { name: 'Pay $79.00', exact: true }).evaluate(tap_twice);
+    await expect(page.getByText('Your Membership Is Active')).toBeVisible();
+    await expect(page.getByRole('button', { name: /Renewal Payment/ })).toHaveCount(0);
+    expect(paid()).toBe(1);
+  });
 });

@@ -13,6 +13,7 @@ import { dialogs } from './dialogs.ts';
 import { gift_codes } from './gift_codes.ts';
 import { histories } from './histories.ts';
 import { joining } from './joining.ts';
+import { memberships } from './memberships.ts';
 import { messages } from './messages.ts';
 import { payments } from './payments.ts';
 import { profile } from './profile.ts';
@@ -45,6 +46,7 @@ export const answers: Answers = {
   ...gift_codes,
   ...histories,
   ...joining,
+  ...memberships,
   ...messages,
   ...payments,
   ...profile,

@@ -1,7 +1,8 @@
 import type { SubscriberData } from '../../src/core/records.ts';
-import { in_days, iso, slashed, written } from '../dates.ts';
+import { in_days, slashed, written } from '../dates.ts';
 import type { Member } from '../world.ts';
 import { cards_of_dana } from './cards.ts';
+import { membership } from './memberships.ts';
 
 /** An account that has just been opened: nothing joined, nothing earned. */
 function new_subscriber(id: string, first_name: string, last_name: string, email: string): SubscriberData {
@@ -156,28 +157,7 @@ function dana(): Member {
       enroll_in_membership_program_earn_star_status: '0',
       join_text_club_earn_star_status: '0',
       primary_card_data: cards_of_dana()[0]!,
-      subscriber_active_membership_data: {
-        membership_id: '31',
-        membership_enrolled_id: '3101',
-        membership_title: 'Marlow Care',
-        membership_annual_fee_title: '$89 for the year',
-        module_image: '/api/pictures/tyre.svg',
-        is_coupons_assigned: true,
-        global_auto_renewal: '1',
-        is_auto_renew: '1',
-        auto_renew_off_warning_msg: '',
-        auto_renew_event_status: '',
-        auto_renew_event_msg: '',
-        expire_date: iso(renewal),
-        membership_expire_date_display: written(renewal),
-        annual_fee: '89.00',
-        auto_renewal_annual_fee: '79.00',
-        save_amount_when_auto_renewal: '10.00',
-        saved_card_data: cards_of_dana()[0]!,
-        membership_discount: '10',
-        membership_applies: 'on labor, at every visit',
-        membership_promocode: 'CARE501',
-      },
+      subscriber_active_membership_data: membership(base.id, renewal, cards_of_dana()[0]!),
       home_page_membership_perks_data: membership_perks,
       home_page_new_module_card_list: [
         {
@@ -258,19 +238,56 @@ export function newcomer(
   };
 }
 
-/** The shop knows him, but he hasn't joined any of its programs. */
-function omar(): Member {
-  const member = newcomer('505', 'Omar', 'Bell');
-  const subscriber = { ...member.subscriber, customer_id: '20533', primary_card_data: cards_of_dana()[0]! };
-  const customer = {
-    strCandidateFullName: 'BELL, OMAR',
-    lCandidateExtID: subscriber.customer_id,
-    added_date: slashed(in_days(-200)),
-    updated_date: slashed(in_days(-20)),
-    dtTransactionDate: slashed(in_days(-20)),
+/** One whom the shop knows, with cards on file. */
+function customer(id: string, first_name: string, last_name: string, more: Partial<SubscriberData>): Member {
+  const member = newcomer(id, first_name, last_name);
+  const customer_id = `20${id}`;
+  return {
+    ...member,
+    subscriber: { ...member.subscriber, customer_id, primary_card_data: cards_of_dana()[0]!, ...more },
+    customer: {
+      strCandidateFullName: `${last_name}, ${first_name}`.toUpperCase(),
+      lCandidateExtID: customer_id,
+      added_date: slashed(in_days(-400)),
+      updated_date: slashed(in_days(-20)),
+      dtTransactionDate: slashed(in_days(-20)),
+    },
   };
-  return { ...member, subscriber, customer };
 }
+
+/** He hasn't joined any of the shop's programs. */
+const omar = () =>
+  customer('505', 'Omar', 'Bell', {
+    is_custom_membership_module_available: true,
+    home_page_new_module_card_list: [
+      {
+        type: 'membership',
+        annual_fee_display: '$89.00',
+        membership_top_title: 'a year',
+        click_here_text: 'Tap here to see what you save',
+        year_free_text: 'First oil change free',
+        coupon_expire_text: `Enroll by ${written(in_days(39))}`,
+      },
+      { type: 'enrollment_prompt_slider' },
+    ],
+  });
+
+/** Her membership ends today, as the card that should have renewed it has expired. */
+const lena = () =>
+  customer('506', 'Lena', 'Hoff', {
+    is_membership_program_enrolled: true,
+    is_user_have_active_membership: true,
+    active_membership_auto_renew_status: '1',
+    auto_renew_event_status: 'fail',
+    is_last10_day_expire_case: true,
+    last_10days_expire_msg: 'Your membership ends today.',
+    subscriber_active_membership_data: {
+      ...membership('506', in_days(0), cards_of_dana()[2]!),
+      will_membership_expire_today: true,
+      auto_renew_event_status: 'fail',
+      auto_renew_event_msg: 'Your renewal payment has failed, as your card has expired.',
+    },
+  });
 
 export function sample_members(): Member[] {
   return [
@@ -280,5 +297,6 @@ export function sample_members(): Member[] {
     // Opened with a social sign-in.
     { ...newcomer('504', 'Sonia', 'Reyes'), password: '' },
     omar(),
+    lena(),
   ];
 }

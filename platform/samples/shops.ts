@@ -1,6 +1,6 @@
 import type { LocationList } from '../../src/core/actions.ts';
 import type { AppData, ShopInfo, ShopLocation } from '../../src/core/records.ts';
-import { in_days, written } from '../dates.ts';
+import { in_days, iso, written } from '../dates.ts';
 import { drop_off_locations } from './drop-off-locations.ts';
 import { request_tags } from './request-tags.ts';
 
@@ -234,9 +234,9 @@ function shop_info(): ShopInfo {
       title: '$89 for the year',
       sub_title: 'Oil changes, rotations and a loaner car.',
       module_image: picture('tyre'),
-      tour_step_header: 'Membership',
-      tour_step_title: '$89 for the year',
-      tour_step_sub_title: 'Oil changes, rotations and a loaner car.',
+      tour_step_header: 'Take care of your car for one price',
+      tour_step_title: 'One fee a year.',
+      tour_step_sub_title: 'Two oil changes, free tire rotations and a loaner car when a job takes longer than a day.',
       membership_id: '31',
       membership_title: 'Marlow Care',
       membership_annual_fee_title: '$89 for the year',
@@ -244,6 +244,8 @@ function shop_info(): ShopInfo {
       auto_renewal: '1',
       auto_renewal_annual_fee: '79.00',
       save_amount_when_auto_renewal: '10.00',
+      auto_renewal_date: iso(in_days(365)),
+      membership_expire_date_display: written(in_days(365)),
       is_coupons_assigned: true,
     },
 

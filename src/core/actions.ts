@@ -80,6 +80,9 @@ export interface Actions {
       is_membership_program_active: boolean;
       is_user_have_active_membership: boolean;
       subscriber_active_membership_data: ActiveMembershipData | null;
+      /** The running membership ends within ten days, and what there is to say of that. */
+      is_last10_day_expire_case: boolean;
+      last_10days_expire_msg: string;
     };
   };
   /** A picture of the member, as a JPEG data address. */

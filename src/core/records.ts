@@ -94,6 +94,14 @@ export interface SavedCard {
   zip: string;
 }
 
+/** What a new member was given, and what pays for the first membership. */
+export interface MemberSignupCoupon {
+  id: string;
+  promo_code: string;
+  promo_code_brief_desc: string;
+  expire_date_display: string;
+}
+
 /** The member's account record. */
 export interface SubscriberData extends StarOffers {
   id: string;
@@ -152,7 +160,7 @@ export interface SubscriberData extends StarOffers {
   is_custom_membership_module_available: Truth;
   is_custom_rebate_module_available: Truth;
   is_active_member_signup_coupon_available: Truth;
-  member_signup_coupon_data: { id: string; promo_code: string } | null;
+  member_signup_coupon_data: MemberSignupCoupon | null;
   primary_card_data: SavedCard | null;
   referral_reward_status?: Flag;
   is_code_assigned: Flag;

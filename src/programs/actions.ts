@@ -1,5 +1,6 @@
 import type { ActionKinds, DeviceFields } from '../core/actions';
 import type { Numeric, RebateEnrolled, RewardEarnResult, SubscriberData, Truth } from '../core/records';
+import type { ContactMethod } from '../payments/actions';
 
 interface MemberIds {
   subscriber_id: string;
@@ -52,6 +53,35 @@ interface HistoryRequest {
   is_background_load?: boolean;
 }
 
+export interface PastMembershipItem {
+  id: string;
+  membership_id: string;
+  annual_fee: Numeric;
+  /** When it ended. */
+  expire_in_title: string;
+  membership_title: string;
+  enrolled_with_title: string;
+  membership_expire_text: string;
+  promo_paid_amount_line_text: string;
+}
+
+/** What a payment for a membership tells of the card and of where the receipt goes. */
+interface MembershipCharge extends MemberIds, DeviceFields {
+  pay_amount: string;
+  membership_id: string;
+  saved_card_id: string;
+  invoice_email: string;
+  invoice_phone: string;
+  contact_method: ContactMethod;
+}
+
+declare module '../core/records' {
+  interface ShopInfo {
+    /** Says that the membership is for those with a promo code, in a shop that takes no cards. */
+    membership_coupon_only_allow_msg?: string;
+  }
+}
+
 declare module '../core/actions' {
   interface Actions {
     check_rebate_enrolled: {
@@ -92,10 +122,55 @@ declare module '../core/actions' {
         next_page: Numeric;
       };
     };
+
+    /** Succeeds when the code opens this membership. */
+    apply_membership_vouchercode: {
+      send: { token: string; voucher_code: string; membership_id: string };
+      reply: unknown;
+    };
+    /** Joins the membership. Without an amount nothing is charged. */
+    save_membership_enroll_step: {
+      send: {
+        enroll_data: MembershipCharge & {
+          voucher_code: string;
+          is_voucher_code_applied: boolean;
+          is_member_signup_coupon_case: boolean;
+          member_signup_coupon_id: string;
+          is_free_enrollment_case: boolean;
+          is_auto_renew: boolean;
+        };
+      };
+      reply: StarsForJoining;
+    };
+    /** Lets the running membership renew by itself with this card, or not. */
+    change_membership_auto_renew_status: {
+      send: DeviceFields & {
+        membership_id: string;
+        membership_enrolled_id: string;
+        is_auto_renew: '1' | '0';
+        saved_card_id: string;
+      };
+      reply: unknown;
+    };
+    /** Pays for another year, after the renewal by itself has failed. */
+    manually_renew_membership: {
+      send: { enroll_data: MembershipCharge & { membership_enrolled_id: string } };
+      reply: unknown;
+    };
+    get_subscriber_past_membership: {
+      send: { page?: number; is_background_load?: boolean };
+      reply: {
+        subscriber_past_membership_list_data: PastMembershipItem[];
+        is_more_data: boolean;
+        next_page: Numeric;
+      };
+    };
   }
 }
 
 export const action_kinds: ActionKinds = {
   save_enroll_step: 'own_ids',
   save_rebate_enroll_step: 'own_ids',
+  save_membership_enroll_step: 'own_ids',
+  manually_renew_membership: 'own_ids',
 };

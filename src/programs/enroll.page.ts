@@ -16,8 +16,10 @@ import money from '../theme/money.css';
 import type { StarsForJoining } from './actions';
 import { ProgramAgreement } from './agreement';
 import { enrolments, Joined, Way } from './enrolments';
+import { MembershipForm } from './membership/membership-form';
+import { MembershipPayment } from './membership/membership-payment';
 import { ProgramOffer } from './program-offer';
-import { ask_standing } from './shared/ask-standing';
+import { ask_standing, Standing } from './shared/ask-standing';
 import { open_asked_dialog, ProgramName } from './shared/program-dialogs';
 import { ProgramSegments } from './shared/program-segments';
 
@@ -27,17 +29,17 @@ const needs_record =
 /** A member joins a loyalty program: first what it offers, then what they agree to. */
 @Component({
   selector: 'app-enroll',
-  imports: [AppPage, MemberStep, ProgramAgreement, ProgramOffer, ProgramSegments, RecordOf],
+  imports: [AppPage, MembershipForm, MemberStep, ProgramAgreement, ProgramOffer, ProgramSegments, RecordOf],
   template: `
     @if (is_joining()) {
       <app-page title="Enroll" look="on-cover" [about]="offer" [tabs]="way.entry !== 'signup'" [refresh]="check">
-        <program-agreement
-          *record="let _ of standing"
-          [program]="program()"
-          [earns]="stars()"
-          [(agreed)]="agreed"
-          [join]="join"
-        />
+        <ng-container *record="let _ of standing">
+          @if (program() === 'membership') {
+            <membership-form [earns]="stars()" [(agreed)]="agreed" [join]="join" />
+          } @else {
+            <program-agreement [program]="program()" [earns]="stars()" [(agreed)]="agreed" [join]="join" />
+          }
+        </ng-container>
       </app-page>
     } @else if (way.entry === 'menu') {
       <app-page [title]="about().title" [refresh]="check">
@@ -50,6 +52,7 @@ const needs_record =
       </member-step>
     }
   `,
+  providers: [MembershipPayment],
 })
 export class EnrollPage implements OnInit {
   readonly program = input.required<ProgramName>();
@@ -59,6 +62,7 @@ export class EnrollPage implements OnInit {
   private readonly api = inject(ApiService);
   private readonly common = inject(CommonService);
   private readonly pages = inject(Pages);
+  private readonly payment = inject(MembershipPayment);
   private readonly programs = inject(Programs);
   private readonly record_search = inject(RecordSearch);
   private readonly reward_popups = inject(RewardPopups);
@@ -74,7 +78,7 @@ export class EnrollPage implements OnInit {
   });
 
   /** Nobody is asked to join before the server has said that they can. */
-  protected readonly standing = { value: signal<'may_join' | null>(null), loading: signal(true) };
+  protected readonly standing = { value: signal<Standing | null>(null), loading: signal(true) };
   protected readonly is_joining = linkedSignal(() => this.step_type() === 'enroll_action');
   protected readonly agreed = signal(false);
   protected readonly offer = { name: '', open: () => this.is_joining.set(false) };
@@ -105,7 +109,7 @@ export class EnrollPage implements OnInit {
       if (typeof verdict === 'object') this.ui.show_error(verdict.notice);
       await this.lead(closed[way.entry]);
     } else {
-      if (reply.ok || !must_know) standing.value.set(verdict);
+      if (reply.ok || !must_know) standing.value.set(reply);
       standing.loading.set(false);
     }
   };
@@ -121,17 +125,28 @@ export class EnrollPage implements OnInit {
 
   protected readonly join = async (): Promise<void> => {
     const { api, common, way } = this;
-    const joined = await this.about().join!(api, common, way.entry);
+    const { join } = this.about();
+    if (!join) {
+      await this.pay();
+      return;
+    }
+    const joined = await join(api, common, way.entry);
     if (joined.ok) await this.celebrate(joined);
     else if (way.entry === 'menu') {
       if (joined.status === 'customer_not_connected') await this.search_record();
     } else if (is_refusal(joined)) await way.go_on();
   };
 
-  private async celebrate({ words, stars }: Joined): Promise<void> {
+  private async pay(): Promise<void> {
+    const paid = await this.payment.pay(this.standing.value()?.is_user_have_active_membership);
+    if (paid?.ok) await this.celebrate({ stars: paid });
+    else if (paid?.status === 'changed') await this.check();
+  }
+
+  private async celebrate({ words, stars }: Partial<Joined>): Promise<void> {
     const { page_number } = this.common;
     if (stars?.is_reward_star_earned_case) this.ui.show_success(stars_notice(stars));
-    const answer = words && (await this.reward_popups.open_popup(words));
+    const answer = await (words ? this.reward_popups.open_popup(words) : this.reward_popups.open_membership_enrolled());
     if (page_number !== this.common.page_number) return;
     const { balance, joined } = this.about();
     const wants_balance = answer && answer.type !== 'do_next_action';
@@ -149,7 +164,7 @@ export class EnrollPage implements OnInit {
   }
 }
 
-function stars_notice({ earned_star_count: count, is_reward_coupon_earned_case }: StarsForJoining): string {
+function stars_notice({ earned_star_count: count, is_reward_coupon_earned_case }: Partial<StarsForJoining>): string {
   const reward = `By earning these ${count} stars your star reward balance hit the target and you earned a reward too.`;
   return `Ok, ${count} stars were also added to your rewards balance.${is_reward_coupon_earned_case ? reward : ''}`;
 }

@@ -19,7 +19,7 @@ export interface Joined {
   status: string;
   /** The good news, when there are any. */
   words?: PopupWords;
-  stars?: StarsForJoining;
+  stars?: Partial<StarsForJoining>;
 }
 
 /** What joining one program has of its own. */

@@ -1,6 +1,8 @@
-import { page, PageInfo, PageRow, unbuilt } from '../core/page-row';
+import { page, PageInfo, PageRow } from '../core/page-row';
 import type { ProgramName } from './shared/program-dialogs';
 
+const active = async () => (await import('./membership/active-membership.page')).ActiveMembershipPage;
+const past = async () => (await import('./membership/past-membership.page')).PastMembershipPage;
 const enroll = async () => (await import('./enroll.page')).EnrollPage;
 
 /** Each program can be joined from its menu, after the sign-up, and in the tour of the profile. */
@@ -18,7 +20,7 @@ const enrolment: [ProgramName, path: string, name: string, info: Partial<PageInf
 
 export const pages: readonly PageRow[] = [
   ...enrolment.map(([program, path, name, info]) =>
-    page(path, name, program === 'membership' ? unbuilt : enroll, { access: 'member', ...info, inputs: { program } }),
+    page(path, name, enroll, { access: 'member', ...info, inputs: { program } }),
   ),
   page(
     'reward-details',
@@ -43,6 +45,6 @@ export const pages: readonly PageRow[] = [
     bar: 'rebatemenu',
     back: 'home',
   }),
-  page('past-membership', 'PastMembershipPage', unbuilt, { access: 'member', bar: 'membershipmenu', back: 'home' }),
-  page('active-membership', 'ActiveMembershipPage', unbuilt, { access: 'member', bar: 'membershipmenu', back: 'home' }),
+  page('past-membership', 'PastMembershipPage', past, { access: 'member', bar: 'membershipmenu', back: 'home' }),
+  page('active-membership', 'ActiveMembershipPage', active, { access: 'member', bar: 'membershipmenu', back: 'home' }),
 ];

@@ -8,6 +8,7 @@ import { CommonService } from '../core/common';
 import { use_icons } from '../core/icons';
 import type { ProgramModuleData } from '../core/records';
 import { StarBadge } from '../core/views/star-badge';
+import { ValueCard } from '../entry/shared/value-card';
 import { enrolments } from './enrolments';
 import type { ProgramName } from './shared/program-dialogs';
 import { ProgramLinks } from './shared/program-links';
@@ -15,7 +16,7 @@ import { ProgramLinks } from './shared/program-links';
 /** What a loyalty program has to offer to somebody who hasn't joined it. */
 @Component({
   selector: 'program-offer',
-  imports: [IonButton, IonIcon, NgTemplateOutlet, ProgramLinks, StarBadge],
+  imports: [IonButton, IonIcon, NgTemplateOutlet, ProgramLinks, StarBadge, ValueCard],
   templateUrl: './program-offer.html',
 })
 export class ProgramOffer {
@@ -28,6 +29,13 @@ export class ProgramOffer {
   protected readonly settings = computed<Partial<ProgramModuleData>>(
     () => enrolments[this.program()].settings(this.common.shop_info) ?? {},
   );
+
+  /** What the server composed to tell this member of the membership. */
+  protected readonly custom_card = computed(() => {
+    const { current_page_url, subscriber_data: member } = this.common;
+    if (current_page_url !== '/enroll-membership' || !member?.is_custom_membership_module_available) return undefined;
+    return member.home_page_new_module_card_list.find(({ type }) => type === 'membership');
+  });
 
   constructor() {
     use_icons({ star });

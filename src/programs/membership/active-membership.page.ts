@@ -1,0 +1,212 @@
+import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import arrowClockwise from '@phosphor-icons/core/regular/arrow-clockwise.svg';
+import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
+import warningCircle from '@phosphor-icons/core/regular/warning-circle.svg';
+import warning from '@phosphor-icons/core/regular/warning.svg';
+
+import { ApiService } from '../../core/api';
+import { cached_record } from '../../core/cached-record';
+import { CommonService } from '../../core/common';
+import { use_icons } from '../../core/icons';
+import { Pages } from '../../core/pages';
+import type { ActiveMembershipData, SavedCard } from '../../core/records';
+import { Spending } from '../../core/spending';
+import { use_styles } from '../../core/styles';
+import { UiService } from '../../core/ui';
+import { RecordOf } from '../../core/views/record.directive';
+import { Run } from '../../core/views/run.directive';
+import { AppPage } from '../../frames/app-page';
+import { confirm_charge } from '../../payments/shared/confirm-charge';
+import { can_be_reached } from '../../payments/shared/payer';
+import { PoweredBy } from '../../payments/shared/powered-by';
+import { ReceiptContact } from '../../payments/shared/receipt-contact';
+import money from '../../theme/money.css';
+import { open_asked_dialog } from '../shared/program-dialogs';
+import { ProgramLinks } from '../shared/program-links';
+import { ProgramSegments } from '../shared/program-segments';
+import { PayingCard } from './paying-card';
+import { member_payer, primary_card } from './paying-member';
+import { renewal_problem } from './renewal';
+import { RenewalOffer } from './renewal-offer';
+import {
+  drop_membership,
+  forget_membership,
+  membership_standing,
+  MembershipStanding,
+  notice_of,
+  way_out,
+} from './standing';
+
+/** The membership that is running: what it holds, and how it renews. */
+@Component({
+  selector: 'app-active-membership',
+  imports: [
+    AppPage,
+    IonButton,
+    IonIcon,
+    PayingCard,
+    PoweredBy,
+    ProgramLinks,
+    ProgramSegments,
+    ReceiptContact,
+    RecordOf,
+    RenewalOffer,
+    Run,
+  ],
+  templateUrl: './active-membership.page.html',
+})
+export class ActiveMembershipPage {
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly pages = inject(Pages);
+  private readonly spending = inject(Spending);
+  private readonly ui = inject(UiService);
+
+  protected readonly can_be_reached = can_be_reached;
+  protected readonly payer = member_payer();
+  private readonly takes_cards = computed(() => !!this.common.shop_info.is_payment_integration_done);
+
+  /** Where the member is led who has nothing to see here. */
+  private readonly way_out = signal<ReturnType<typeof way_out>>(undefined);
+  protected readonly membership = cached_record(() => ({
+    cache: membership_standing,
+    action: 'check_membership_enrolled',
+    send: { token: this.common.token },
+    read: (standing) => {
+      this.way_out.set(way_out(standing));
+      return this.way_out() ? null : standing;
+    },
+    refused: () => this.pages.go('/member-home'),
+    missing: () => this.leave(),
+  }));
+  protected readonly shown = {
+    value: this.membership.value,
+    loading: computed(() => this.membership.loading() || !!this.way_out()),
+  };
+
+  protected readonly running = computed(() => running_in(this.membership.value()));
+  protected readonly notice = computed(() => {
+    const standing = this.membership.value();
+    return standing && notice_of(standing, this.takes_cards());
+  });
+  /** It renews by itself, as the server has it. */
+  protected readonly renews = computed(() => {
+    const running = this.running();
+    return running?.global_auto_renewal === '1' && running.is_auto_renew === '1';
+  });
+  protected readonly shows_renewal = computed(() => {
+    const running = this.running();
+    return this.takes_cards() && running?.global_auto_renewal === '1' && running.auto_renew_event_status !== 'success';
+  });
+  /** It ends today, as the renewal by itself has failed. */
+  protected readonly can_retry = computed(() => {
+    const running = this.running();
+    return (
+      !!running?.will_membership_expire_today &&
+      running.auto_renew_event_status === 'fail' &&
+      running.global_auto_renewal === '1'
+    );
+  });
+
+  /** One that was chosen gives way to the one that the server then names. */
+  private readonly chosen_card = linkedSignal<ActiveMembershipData | null, SavedCard | null>({
+    source: this.running,
+    computation: (running, before) => (running?.saved_card_data ? null : (before?.value ?? null)),
+  });
+  protected readonly card = computed(
+    () => this.chosen_card() ?? (this.running()?.saved_card_data || primary_card(this.common)),
+  );
+
+  constructor() {
+    use_icons({
+      'arrow-clockwise': arrowClockwise,
+      'check-circle': checkCircle,
+      warning,
+      'warning-circle': warningCircle,
+    });
+    use_styles(money);
+    open_asked_dialog(() => 'membership');
+  }
+
+  private async leave(): Promise<void> {
+    const { page, notice = '' } = this.way_out()!;
+    this.ui.show_error(notice);
+    await this.pages.go(page);
+  }
+
+  protected readonly turn_renewal = (on: boolean): Promise<void> => this.set_renewal(on, this.card());
+
+  /** The next renewal is charged to the card that the page shows. On the last day it only pays for the new try. */
+  protected async change_card(card: SavedCard): Promise<void> {
+    if (this.renews() && !this.running()?.will_membership_expire_today) await this.set_renewal(true, card);
+    else this.chosen_card.set(card);
+  }
+
+  private async set_renewal(on: boolean, card: SavedCard | null): Promise<void> {
+    const { membership_id, membership_enrolled_id, expire_date } = this.running()!;
+    const problem = on ? renewal_problem(card, expire_date) : '';
+    if (problem) {
+      this.ui.show_error(problem);
+      return;
+    }
+    forget_membership();
+    const change = this.api.addDeviceIdOsType({
+      membership_id,
+      membership_enrolled_id,
+      is_auto_renew: on ? ('1' as const) : ('0' as const),
+      saved_card_id: card?.id ?? '',
+    });
+    const reply = await this.api.ask('change_membership_auto_renew_status', change, { kind: 'save', overlay: true });
+    if (reply.status === 'left') return;
+    // Nobody knows what the server holds now, until it says so.
+    if (reply.status === 'lost') drop_membership();
+    if (reply.ok && on) this.ui.show_success(reply.message);
+    else if (reply.ok) this.ui.show_error(reply.message);
+    await this.membership.reload();
+  }
+
+  protected readonly renew = async (): Promise<void> => {
+    const { common, payer } = this;
+    const card = this.card();
+    const { membership_id, membership_enrolled_id, membership_title, ...running } = this.running()!;
+    if (!card) {
+      this.ui.show_error('You must need credit card.');
+      return;
+    }
+    const pay_amount = String(running.auto_renewal_annual_fee);
+    const { card_brand: brand, card_last4_digit: last4 } = card;
+    if (!(await confirm_charge(this.ui, { brand, last4 }, `$${pay_amount}`, common.shop_info.shop_name))) return;
+
+    forget_membership();
+    await this.spending.pay({
+      name: membership_title,
+      action: 'manually_renew_membership',
+      send: {
+        enroll_data: this.api.addDeviceIdOsType({
+          subscriber_id: common.subscriber_id,
+          customer_id: common.customer_id,
+          pay_amount,
+          membership_id,
+          membership_enrolled_id,
+          saved_card_id: card.id,
+          invoice_email: payer.email,
+          invoice_phone: payer.invoice_phone,
+          contact_method: payer.contact_method,
+        }),
+      },
+      proof: {
+        action: 'check_membership_enrolled',
+        send: { token: common.token },
+        field: 'subscriber_active_membership_data.expire_date',
+        shown: running.expire_date,
+      },
+    });
+    await this.membership.reload();
+  };
+}
+
+function running_in(standing: MembershipStanding | null): ActiveMembershipData | null {
+  return (standing?.is_user_have_active_membership && standing.subscriber_active_membership_data) || null;
+}

@@ -1,0 +1,28 @@
+import { amount } from '../../core/format';
+import type { ProgramModuleData } from '../../core/records';
+
+/** What there is to pay for a membership, and what has to be asked for that. */
+export interface Bill {
+  is_free: boolean;
+  /** The fee is charged to a card. */
+  is_due: boolean;
+  /** The member can let it renew by itself. */
+  can_renew: boolean;
+  /** Only a promo code opens it, as the shop takes no cards. */
+  needs_code: boolean;
+}
+
+export function bill_of(
+  { annual_fee, auto_renewal, save_amount_when_auto_renewal }: Partial<ProgramModuleData>,
+  { takes_cards, has_code }: { takes_cards: boolean; has_code: boolean },
+): Bill {
+  // A fee that can't be read is neither free nor to be charged.
+  const fee = Number.parseFloat(String(annual_fee));
+  const is_free = fee <= 0;
+  return {
+    is_free,
+    is_due: takes_cards && fee > 0 && !has_code,
+    can_renew: takes_cards && auto_renewal === '1' && amount(save_amount_when_auto_renewal) > 0,
+    needs_code: !takes_cards && !has_code && !is_free,
+  };
+}

@@ -1,0 +1,140 @@
+import { computed, inject, Service, signal } from '@angular/core';
+
+import { ApiService } from '../../core/api';
+import { CommonService } from '../../core/common';
+import type { ProgramModuleData, SavedCard, Truth } from '../../core/records';
+import { Paid, Spending } from '../../core/spending';
+import { UiService } from '../../core/ui';
+import { confirm_charge } from '../../payments/shared/confirm-charge';
+import { can_be_reached } from '../../payments/shared/payer';
+import { bill_of } from './bill';
+import { member_payer, primary_card } from './paying-member';
+import { renewal_problem } from './renewal';
+import { forget_membership } from './standing';
+
+/** How a member pays for joining the membership. It keeps what was entered as long as the page that provides it stands. */
+@Service({ autoProvided: false })
+export class MembershipPayment {
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly spending = inject(Spending);
+  private readonly ui = inject(UiService);
+
+  readonly plan = computed<Partial<ProgramModuleData>>(() => this.common.shop_info.membership_module_data ?? {});
+
+  private readonly chosen_card = signal<SavedCard | null>(null);
+  readonly card = computed(() => this.chosen_card() ?? primary_card(this.common));
+
+  readonly entered_code = signal('');
+  private readonly is_accepted = signal(false);
+  private readonly coupon_declined = signal(false);
+  /** What the member was given for signing up pays by itself. */
+  readonly coupon = computed(() => {
+    const { is_active_member_signup_coupon_available, member_signup_coupon_data } = this.common.subscriber_data ?? {};
+    return is_active_member_signup_coupon_available && !this.coupon_declined() ? member_signup_coupon_data : null;
+  });
+  /** The promo code that pays; "" for none. */
+  readonly code = computed(() => this.coupon()?.promo_code ?? (this.is_accepted() ? this.entered_code() : ''));
+
+  readonly bill = computed(() =>
+    bill_of(this.plan(), {
+      takes_cards: !!this.common.shop_info.is_payment_integration_done,
+      has_code: !!this.code(),
+    }),
+  );
+  readonly payer = member_payer();
+  readonly is_auto_renew = signal(false);
+
+  readonly label = computed(() =>
+    this.bill().is_due ? `Click To Pay $${this.plan().annual_fee} And Enroll` : 'Click Here To Enroll',
+  );
+  readonly ready = computed(() => {
+    const { is_due, is_free } = this.bill();
+    return is_due ? !!this.card() && can_be_reached(this.payer) : is_free || !!this.code();
+  });
+
+  choose(card: SavedCard): void {
+    this.chosen_card.set(card);
+  }
+
+  readonly apply_code = async (): Promise<void> => {
+    const voucher_code = this.entered_code();
+    const { token } = this.common;
+    const membership_id = this.plan().membership_id ?? '';
+    const reply = await this.api.ask(
+      'apply_membership_vouchercode',
+      { token, voucher_code, membership_id },
+      { kind: 'save', overlay: true },
+    );
+    if (reply.ok) this.is_accepted.set(true);
+  };
+
+  async remove_code(): Promise<void> {
+    if (!(await this.ui.confirm('Are you sure you want to remove this promo code?', "Yes, I'm Sure"))) return;
+    this.coupon_declined.set(true);
+    this.is_accepted.set(false);
+    this.entered_code.set('');
+  }
+
+  /** The page tells what it knows only when the member completes the enrolment; the server hears of it then. */
+  readonly turn_renewal = async (on: boolean): Promise<void> => {
+    const problem = on ? renewal_problem(this.card(), this.plan().auto_renewal_date) : '';
+    if (problem) {
+      this.ui.show_error(problem);
+      return;
+    }
+    this.is_auto_renew.set(on);
+    const message = `Ok, when you complete enrollment auto renew will be turned ${on ? 'ON' : 'OFF'}`;
+    if (on) this.ui.show_success(message);
+    else this.ui.show_error(message);
+  };
+
+  /** `is_member` is what the server has said last. Nothing comes back when there is nothing more to do. */
+  async pay(is_member: Truth | undefined): Promise<Paid<'save_membership_enroll_step'> | undefined> {
+    const { common, plan, card, payer } = this;
+    const problem = this.is_auto_renew() && renewal_problem(card(), plan().auto_renewal_date);
+    if (problem) {
+      this.ui.show_error(problem);
+      return undefined;
+    }
+    const paying = this.bill().is_due ? card() : null;
+    const pay_amount = paying ? String(plan().annual_fee) : '';
+    if (paying) {
+      const { card_brand: brand, card_last4_digit: last4 } = paying;
+      if (!(await confirm_charge(this.ui, { brand, last4 }, `$${pay_amount}`, common.shop_info.shop_name))) {
+        return undefined;
+      }
+    }
+    const coupon = this.coupon();
+    const { subscriber_id, customer_id, token } = common;
+    const enroll_data = this.api.addDeviceIdOsType({
+      subscriber_id,
+      customer_id,
+      pay_amount,
+      membership_id: plan().membership_id ?? '',
+      voucher_code: this.code() || this.entered_code(),
+      is_voucher_code_applied: !!this.code(),
+      is_member_signup_coupon_case: !!coupon,
+      member_signup_coupon_id: coupon?.id ?? '',
+      is_free_enrollment_case: this.bill().is_free,
+      is_auto_renew: this.is_auto_renew(),
+      saved_card_id: card()?.id ?? '',
+      invoice_email: payer.email,
+      invoice_phone: payer.invoice_phone,
+      contact_method: payer.contact_method,
+    });
+    forget_membership();
+    return this.spending.pay({
+      name: plan().membership_title ?? 'Membership',
+      action: 'save_membership_enroll_step',
+      send: { enroll_data },
+      proof: {
+        action: 'check_membership_enrolled',
+        send: { token },
+        field: 'is_user_have_active_membership',
+        shown: is_member,
+      },
+      own: ['success'],
+    });
+  }
+}

@@ -1,0 +1,53 @@
+import { Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonLabel } from '@ionic/angular/ion-label';
+
+import { cached_list } from '../../core/cached-list';
+import { list_of } from '../../core/kept-list';
+import { ListRows, RowOf } from '../../core/views/list-rows';
+import { AppPage } from '../../frames/app-page';
+import type { PastMembershipItem } from '../actions';
+import { open_asked_dialog, ProgramDialogs } from '../shared/program-dialogs';
+import { ProgramSegments } from '../shared/program-segments';
+
+const past_memberships = list_of<PastMembershipItem>('past_enrolled_membership_list_data');
+
+/** The memberships that the member has had. */
+@Component({
+  selector: 'app-past-membership',
+  imports: [AppPage, IonButton, IonItem, IonLabel, ListRows, ProgramSegments, RowOf],
+  template: `
+    <app-page title="Membership Program" look="on-cover" [refresh]="() => memberships.reload()">
+      <program-segments header program="membership" />
+      <list-rows look="strip" none="No Past Membership" [list]="memberships">
+        <ion-item *row="let past of memberships">
+          <ion-label>
+            <h2>{{ past.membership_title }}</h2>
+            <h3 class="qty">{{ '$' + past.annual_fee }}</h3>
+            <p>{{ past.expire_in_title }}</p>
+            <p>{{ past.enrolled_with_title }}</p>
+            <p>{{ past.membership_expire_text }}</p>
+            <p>{{ past.promo_paid_amount_line_text }}</p>
+            <ion-button class="flush" fill="clear" (click)="dialogs.open('membership', 'perks', past.membership_id)">
+              Program Details
+            </ion-button>
+          </ion-label>
+        </ion-item>
+      </list-rows>
+    </app-page>
+  `,
+})
+export class PastMembershipPage {
+  protected readonly dialogs = inject(ProgramDialogs);
+  protected readonly memberships = cached_list(() => ({
+    list: past_memberships,
+    action: 'get_subscriber_past_membership',
+    rows: 'subscriber_past_membership_list_data',
+    more: 'is_more_data',
+  }));
+
+  constructor() {
+    open_asked_dialog(() => 'membership');
+  }
+}

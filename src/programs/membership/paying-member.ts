@@ -1,0 +1,22 @@
+import { inject } from '@angular/core';
+
+import { CommonService } from '../../core/common';
+import { entries } from '../../core/entries';
+import { member_phone } from '../../core/member-phone';
+import type { SavedCard } from '../../core/records';
+import { no_payer, Payer } from '../../payments/shared/payer';
+
+/** Where a member's receipt goes, until they change it. */
+export function member_payer(): Payer {
+  const common = inject(CommonService);
+  return entries(no_payer, () => {
+    const member = common.subscriber_data;
+    return member && { email: member.email, invoice_phone: member_phone(member) };
+  });
+}
+
+/** The member's first choice, whose brand has another name in their record. */
+export function primary_card({ subscriber_data: member }: CommonService): SavedCard | null {
+  const card = member?.primary_card_data;
+  return card ? { ...card, card_brand: card.card_brand_display || card.card_brand } : null;
+}

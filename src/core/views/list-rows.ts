@@ -7,7 +7,7 @@ import { ListEnd } from './list-end';
 import { PlaceholderRows } from './placeholder-rows';
 
 /** What there is to draw of a list, whichever action it loads. */
-interface DrawnList<Row> {
+export interface DrawnList<Row> {
   rows(): Row[] | null;
   id(row: Row): unknown;
   more(): boolean;

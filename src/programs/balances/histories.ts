@@ -5,7 +5,7 @@ import { list_of } from '../../core/kept-list';
 import { Pages } from '../../core/pages';
 import { HomeWays } from '../../entry/shared/home-ways';
 import type { RebateHistoryItem, RewardHistoryItem } from '../actions';
-import type { MovementWays } from './reward-movement';
+import type { MovementWays } from './movement';
 
 const rewards = list_of<RewardHistoryItem>('reward_menu_list_data');
 const rebates = list_of<RebateHistoryItem>('rebate_menu_list_data');
@@ -27,7 +27,6 @@ export const rebate_history = () =>
     more: 'is_more_rebate',
   }));
 
-/** Where the entries of a history lead. */
 @Service()
 export class HistoryWays implements MovementWays {
   private readonly pages = inject(Pages);

@@ -16,3 +16,9 @@ export interface Movement {
   lines: readonly string[];
   open?: (() => unknown) | undefined;
 }
+
+/** Where the entries of a history lead. */
+export interface MovementWays {
+  open_service: (ronumber: string, vehicle_filter: string) => unknown;
+  open_coupon: (coupon_id: string) => unknown;
+}

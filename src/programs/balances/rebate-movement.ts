@@ -1,6 +1,5 @@
 import type { RebateHistoryItem } from '../actions';
-import type { Movement } from './movement';
-import type { MovementWays } from './reward-movement';
+import type { Movement, MovementWays } from './movement';
 
 /** How an entry of the rebate history reads; undefined for one that the app doesn't know. */
 export function rebate_movement(item: RebateHistoryItem, { open_service }: MovementWays): Movement | undefined {

@@ -1,11 +1,6 @@
 import { to_count } from '../../core/common';
 import type { RewardHistoryItem } from '../actions';
-import type { Movement } from './movement';
-
-export interface MovementWays {
-  open_service: (ronumber: string, vehicle_filter: string) => unknown;
-  open_coupon: (coupon_id: string) => unknown;
-}
+import type { Movement, MovementWays } from './movement';
 
 /** Stars that a visit earned, with how the visit is called. */
 const visits: Record<string, string> = {

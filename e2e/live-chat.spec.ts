@@ -76,9 +76,9 @@ test.describe('in the chat', () => {
   });
 
   test('somebody of the shop types and answers', async ({ page }) => {
-    const { composer, rows, said } = chat_of(page);
+    const { composer, rows, said, send } = chat_of(page);
     await composer.fill('Is it ready?');
-    await composer.press('Enter');
+    await send.dblclick();
     await expect(composer).toHaveValue('');
     await expect(said('Is it ready?')).toBeInViewport();
     await expect(page.getByText('Luis typing')).toBeVisible();
@@ -122,6 +122,16 @@ test.describe('in the chat', () => {
     await expect(page.getByText("We've lost your connection.")).toBeVisible();
     await expect(composer).toHaveValue('Please call me');
     await expect(said('Please call me')).toHaveCount(0);
+  });
+
+  test('a text that is too long loses its end, and is sent only after another look', async ({ page }) => {
+    const { composer, send } = chat_of(page);
+    await composer.fill('x'.repeat(1501));
+    await expect(page.getByText('you have reached the character limit')).toBeVisible();
+    await expect(composer).toHaveValue('x'.repeat(1500));
+    await expect(send).toBeDisabled();
+    await composer.press('Backspace');
+    await expect(send).toBeEnabled();
   });
 
   test('what was missed without a connection is there once', async ({ page, context }) => {

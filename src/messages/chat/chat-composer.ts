@@ -105,6 +105,8 @@ export class ChatComposer {
   }
 
   protected send(): void {
+    // The button learns only with the next frame that there is nothing left to send.
+    if (!this.can_send()) return;
     const { text, pictures } = this.common.chat_draft;
     const problem = text.length > most_letters ? too_long : pictures.length > most_pictures ? too_many : '';
     if (problem) this.ui.show_error(problem);

@@ -51,7 +51,7 @@ export function content_of({ text, pictures }: ChatMessage): Pick<ChatLogItem, '
  */
 export function is_row_of(row: ChatLogItem, { random_id_for_msg, text, pictures }: OutgoingMessage): boolean {
   if (row.random_id_for_msg) return row.random_id_for_msg === random_id_for_msg;
-  const images = (row.sms_files_data ?? []).filter(({ file_type }) => file_type === 'image');
+  const images = (row.sms_files_data || []).filter(({ file_type }) => file_type === 'image');
   return !!row.is_customer_reply && images.length === pictures.length && letters(row.note) === letters(text);
 }
 

@@ -50,12 +50,12 @@ export class LiveConversation {
   }
 
   private connect(): () => void {
-    const attempt = () => {
-      const force = this.chat.normal_chat_connection_state() === 'disconnected';
-      void this.chat.initializeTwilioChat(force);
-    };
-    attempt();
-    const timer = setInterval(attempt, pause);
+    void this.chat.initializeTwilioChat();
+    const timer = setInterval(() => {
+      // A connection that broke has had its time to come back by itself.
+      const is_broken = this.chat.normal_chat_connection_state() === 'disconnected';
+      void this.chat.initializeTwilioChat(is_broken);
+    }, pause);
     return () => clearInterval(timer);
   }
 

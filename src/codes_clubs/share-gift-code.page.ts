@@ -41,6 +41,7 @@ const openers = {
       next_label="Send"
       next_icon="paper-plane-tilt"
       [ready]="ready()"
+      [refresh]="() => code.reload()"
     >
       <ng-container *record="let row of code">
         <div class="section top-module-class stack">

@@ -1,4 +1,5 @@
 import { Component, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import caretRight from '@phosphor-icons/core/regular/caret-right.svg';
 import megaphone from '@phosphor-icons/core/regular/megaphone.svg';
@@ -25,7 +26,7 @@ const taps: Record<string, (ways: HomeWays, card: HomeModuleCard) => unknown> = 
 /** The body of both homes: the cards that the server composed. */
 @Component({
   selector: 'home-cards',
-  imports: [HomeSlider, IonIcon, PromoCodeCard, StarScale, ValueCard],
+  imports: [HomeSlider, IonButton, IonIcon, PromoCodeCard, StarScale, ValueCard],
   templateUrl: './home-cards.html',
 })
 export class HomeCards {
@@ -34,7 +35,7 @@ export class HomeCards {
   protected readonly is_value_card = is_value_card;
   protected readonly to_count = to_count;
   protected readonly written = written;
-  private readonly ways = inject(HomeWays);
+  protected readonly ways = inject(HomeWays);
   private playing?: HTMLVideoElement;
 
   constructor() {

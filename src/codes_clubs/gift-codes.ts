@@ -1,9 +1,8 @@
 import { inject, Service } from '@angular/core';
 
-import { ApiService } from '../core/api';
+import { Answer, ApiService } from '../core/api';
 import { CommonService } from '../core/common';
 import { Pages } from '../core/pages';
-import type { Answer } from '../core/api';
 import type { RewardEarnResult } from '../core/records';
 import type { ReferralCode, SharedMode } from './actions';
 

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, OnInit } from '@angular/core';
+import plus from '@phosphor-icons/core/regular/plus.svg';
 import star from '@phosphor-icons/core/regular/star.svg';
 import usersThree from '@phosphor-icons/core/regular/users-three.svg';
-import plus from '@phosphor-icons/core/regular/plus.svg';
 
 import { ApiService, is_refusal } from '../core/api';
 import { CommonService } from '../core/common';
@@ -94,9 +94,7 @@ export class ReferralQuestionsPage implements OnInit {
 
   ngOnInit(): void {
     if (this.asked_from() === 'from_no_code_assigned') void this.look_for_codes();
-    if (this.asked_from() === 'from_referral_question') {
-      this.pages.on_back(() => this.pages.go(this.list));
-    }
+    if (this.asked_from() === 'from_referral_question') this.pages.on_back(() => this.pages.go(this.list));
   }
 
   protected readonly ask_us = async (): Promise<void> => {

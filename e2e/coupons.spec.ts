@@ -93,7 +93,8 @@ test.describe('a coupon is never lost', () => {
       await use_in_wallet(page, 'Tire rotation');
       await expect(page.locator('ion-toast.error')).toBeVisible();
       await shop.settled();
-      expect(await titles.allTextContents()).toEqual(before);
+      // While it was away, more may have come into sight.
+      expect((await titles.allTextContents()).slice(0, before.length)).toEqual(before);
     });
   }
 

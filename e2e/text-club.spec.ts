@@ -21,6 +21,7 @@ test('a new member proves the number by a code, and goes on in the sign-up', asy
   await expect(page.getByText('We sent you a code to 973-555-0143')).toBeVisible();
   await page.locator('ion-button').filter({ hasText: 'Back' }).click();
   await shop.shows('SignupjPage');
+  await expect(page.getByLabel('Cell number')).toHaveValue('973-555-0143');
 
   await tap(page, 'Send Opt-in');
   await tap(page, 'Send me a secure token to enter here');

@@ -61,7 +61,11 @@ export class TextClubCodePage {
     use_icons({ 'user-check': userCheck });
   }
 
-  protected readonly go_back = () => this.pages.go(this.way.entry === 'signup' ? this.asked!.page : '/profile');
+  /** In the sign-up to the number that was entered, which may be wrong. */
+  protected readonly go_back = () =>
+    this.way.entry === 'signup'
+      ? this.pages.go(this.asked!.page, {}, { hand_over: { text_club_phone: this.asked!.phone } })
+      : this.pages.go('/profile');
 
   protected readonly verify = async (): Promise<void> => {
     const reply = await this.api.ask(

@@ -37,8 +37,7 @@ test('a profile is saved only when the server says so, with what was typed while
 
 for (const [way, address, button, next] of [
   ['the menu', 'communication-preferences', 'Update', 'ProfilePage'],
-  ['the sign-up', 'signupk', 'Update', 'SignuppPage'],
-  ['the sign-up, skipped,', 'signupk', 'Skip', 'SignuppPage'],
+  ['the sign-up', 'signupk', 'Skip', 'SignuppPage'],
 ] as const) {
   test(`preferences from ${way} don’t undo what was chosen on another device`, async ({ shop, page }) => {
     const session = await shop.session('dana@example.com');

@@ -9,7 +9,7 @@ import { TermsLine } from '../auth/shared/terms-line';
 import { ApiService } from '../core/api';
 import { CommonService } from '../core/common';
 import { entries } from '../core/entries';
-import { phone_ok } from '../core/format';
+import { phone as written_phone, phone_ok } from '../core/format';
 import { FormattedInput } from '../core/format.directive';
 import { use_icons } from '../core/icons';
 import { member_record } from '../core/member-record';
@@ -47,7 +47,10 @@ export class EditProfilePage {
   protected readonly member = member_record();
   protected readonly form = entries(
     { first_name: '', last_name: '', verify_cell_phone: '', password: '', password2: '' },
-    this.member.value,
+    () => {
+      const record = this.member.value();
+      return record && { ...record, verify_cell_phone: written_phone(record.verify_cell_phone || '') };
+    },
   );
   /** What the server says against each number that was entered; nothing against a good one. */
   private readonly verdicts = signal<Record<string, string>>({});

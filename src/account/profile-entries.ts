@@ -7,8 +7,8 @@ export interface ProfileEntry {
   icon: string;
   title: string;
   /** Stands before the text. */
-  amount?: string;
-  text?: string;
+  amount?: string | undefined;
+  text?: string | undefined;
   earns?: StarAction;
   /** What the tap does, where the row names what there is. */
   action?: string;
@@ -47,9 +47,9 @@ export function profile_entries(
   const birthday_club: ProfileEntry = birthday
     ? {
         icon: 'gift',
-        title: `Birthday Club: ${birth_date_display}`,
-        amount: birthday_offer?.coupon_amt ?? '',
-        text: birthday_offer?.title ?? '',
+        title: `Birthday Club: ${birth_date_display ?? birthday}`,
+        amount: birthday_offer?.coupon_amt,
+        text: birthday_offer?.title,
         action: 'Opt-out',
         open: () => leave('bithday_club_opt_out'),
       }

@@ -66,3 +66,47 @@ test.describe('the member’s record at the shop', () => {
     await expect(page.getByText('Returning Customer?')).toBeVisible();
   });
 });
+
+test.describe('the steps after the sign-up', () => {
+  test.use({ expected_errors: [/Failed to load resource: net::ERR/] });
+
+  const newcomer = [
+    'SignuplPage',
+    'SignupoPage',
+    'EnrollRebateSignupStepPage',
+    'EnrollMembershipSignupStepPage',
+    'SignupiPage',
+    'SavePushSignupStepPage',
+    'SignupjPage',
+    'SignupkPage',
+    'SignuppPage',
+    'SignupqPage',
+  ];
+  const has_all = ['SignuplPage', 'SignupiPage', 'SignupkPage', 'SignuppPage', 'SignupRandomGiftCodeDetailPage'];
+  const refuses = { save_push_notification_value: 'refuse', save_preference: 'refuse' } as const;
+
+  for (const [what, email, steps, line] of [
+    ['a newcomer', 'nina@example.com', newcomer, 'good'],
+    ['a member who has joined everything', 'dana@example.com', has_all, 'good'],
+    ['a newcomer whose choices are refused', 'nina@example.com', newcomer, 'refusing'],
+    ['a newcomer whose line is lost', 'nina@example.com', newcomer, 'lost'],
+  ] as const) {
+    test(`${what} can skip each one`, async ({ shop, page }) => {
+      await shop.knows(email);
+      await shop.open();
+      if (line === 'refusing') await shop.answers(refuses);
+      await shop.go('signupl');
+      await shop.settled();
+      if (line === 'lost') await shop.loses_answers();
+      for (const step of steps) {
+        await shop.shows(step);
+        await page.locator('ion-header ion-button').filter({ hasText: 'Skip' }).click();
+        if (step === 'SavePushSignupStepPage' && line === 'good') await tap(page, 'Not Now');
+      }
+      await shop.shows('SignupFinishPage');
+      await expect(page.getByRole('heading', { name: /^Welcome (Nina|Dana)!$/ })).toBeVisible();
+      await tap(page, 'Go To Profile');
+      await shop.shows('ProfilePage');
+    });
+  }
+});

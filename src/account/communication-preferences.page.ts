@@ -106,9 +106,7 @@ export class CommunicationPreferencesPage {
     await this.way.go_on();
   };
 
-  protected readonly skip = async (): Promise<void> => {
-    if ((await this.send({ skipped: true })) !== undefined) await this.way.go_on();
-  };
+  protected readonly skip = (): Promise<unknown> => this.send({ skipped: true });
 
   /** The server's word once it has taken the choices. Over an old record they could undo what was chosen elsewhere. */
   private async send(options?: { skipped: boolean }): Promise<string | undefined> {

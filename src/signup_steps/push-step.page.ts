@@ -21,7 +21,7 @@ import { step_way } from './shared/step-way';
   template: `
     <member-step
       [way]="way"
-      [skip]="save"
+      [skip]="keep_choice"
       [next]="in_signup ? save : way.go_on"
       [next_label]="in_signup ? 'Confirm' : 'Continue'"
       [ready]="in_signup || common.isPushEnabled"
@@ -63,7 +63,9 @@ export class PushStepPage {
     else await this.push.set(on);
   };
 
+  protected readonly keep_choice = (): Promise<boolean> => this.push.set(this.wanted());
+
   protected readonly save = async (): Promise<void> => {
-    if (await this.push.set(this.wanted())) await this.way.go_on();
+    if (await this.keep_choice()) await this.way.go_on();
   };
 }

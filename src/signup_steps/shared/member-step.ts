@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 
+import { CommonService } from '../../core/common';
 import { Pages } from '../../core/pages';
 import { Frame } from '../../core/views/frame';
 import { Run } from '../../core/views/run.directive';
@@ -50,8 +51,8 @@ export class MemberStep implements Frame, OnInit {
   readonly look = input('');
   /** What the way back is called where it isn't "Skip" or "Profile". */
   readonly back = input<string>();
-  /** What "Skip" does in the sign-up when it saves something first. */
-  readonly skip = input<() => unknown>();
+  /** What "Skip" saves in the sign-up. Whatever comes of it, the member goes on. */
+  readonly skip = input<() => Promise<unknown>>();
 
   readonly next = input<() => Promise<unknown>>();
   readonly next_label = input('Next');
@@ -60,11 +61,18 @@ export class MemberStep implements Frame, OnInit {
   readonly ready = input(true);
   readonly refresh = input<() => Promise<unknown>>();
 
+  private readonly common = inject(CommonService);
   private readonly pages = inject(Pages);
   protected readonly frame = computed(() => frames[this.way().entry]);
   protected readonly in_signup = computed(() => this.way().entry === 'signup');
 
   ngOnInit(): void {
-    if (this.in_signup() && !this.back()) this.pages.on_back(() => (this.skip() ?? this.way().go_on)());
+    if (this.in_signup() && !this.back()) this.pages.on_back(() => this.skip_step());
+  }
+
+  private async skip_step(): Promise<void> {
+    const { page_number } = this.common;
+    await this.skip()?.();
+    if (page_number === this.common.page_number) await this.way().go_on();
   }
 }

@@ -1,12 +1,10 @@
 import type { AppointmentRequest, AppointmentSettings, AppointmentTime } from '../../src/appointments/actions.ts';
 import { type Answers, refuse, success } from '../contract.ts';
 import { in_days, iso, slashed } from '../dates.ts';
+import { new_appointment } from '../samples/appointments.ts';
 import { drop_off_locations } from '../samples/drop-off-locations.ts';
-import { type Member, state_of } from '../world.ts';
+import { appointments_of } from './appointments.ts';
 import { earn } from './rewards.ts';
-
-/** What each member has asked for, the newest first. */
-export const requests_of = state_of<Member, AppointmentRequest[]>(() => []);
 
 const days_ahead = Array.from({ length: 60 }, (_day, at) => in_days(at + 1));
 
@@ -30,14 +28,32 @@ function settings(after_hours: boolean): AppointmentSettings {
   };
 }
 
+const after_hours_slot = { time: 'After hours', time_display: 'After 5:30 PM', is_disable: false };
+
 /** From 8:00 AM to 4:30 PM. The day decides which are taken. */
 function times(appt_date: string, after_hours: boolean): AppointmentTime[] {
-  if (after_hours) return [{ time: 'After hours', time_display: 'After 5:30 PM', is_disable: false }];
+  if (after_hours) return [after_hours_slot];
   const day = Number(appt_date.slice(3, 5));
   return Array.from({ length: 18 }, (_slot, at) => {
     const hour = 8 + Math.floor(at / 2);
     const time = `${hour > 12 ? hour - 12 : hour}:${at % 2 ? '30' : '00'} ${hour < 12 ? 'AM' : 'PM'}`;
     return { time, time_display: time, is_disable: (at + day) % 4 === 0 };
+  });
+}
+
+/** The request as it stands in the member's list until the shop has answered. */
+function request_row(id: string, asked: AppointmentRequest) {
+  const place = drop_off_locations.find((row) => row.drop_off_location_id === asked.drop_off_location_id);
+  const time = asked.appt_time === after_hours_slot.time ? '5:30 PM' : asked.appt_time;
+  return new_appointment(new Date(asked.appt_date), time, {
+    id,
+    appt_request_id: id,
+    is_appt_request: '1',
+    request_text: 'Your request is with the shop',
+    sch_time: asked.appt_time,
+    ymm: `${asked.appt_year} ${asked.appt_make} ${asked.appt_model}`,
+    service: (asked.service_list || []).map(({ tag_name }) => tag_name).join(', '),
+    drop_off_location_address: place?.location_name ?? '',
   });
 }
 
@@ -65,10 +81,11 @@ export const appointment_requests: Answers = {
     success({ appt_time_data_list_new: times(appt_date, is_drop_off_selected).slice(0, 4) }),
 
   save_appt_form({ appt_data }, { visitor }) {
-    const closed = closed_days(appt_data.appt_time === 'After hours').map(slashed);
+    const closed = closed_days(appt_data.appt_time === after_hours_slot.time).map(slashed);
     if (closed.includes(appt_data.appt_date)) return refuse('Sorry! We are closed on that day.');
     if (!visitor) return success({}, thanks);
-    requests_of(visitor).unshift(appt_data);
+    const appointments = appointments_of(visitor);
+    appointments.unshift(request_row(`request-${appointments.length + 1}`, appt_data));
     return success(earn(visitor, Number(visitor.subscriber.schedule_appointment_earn_star_val!) || 0), thanks);
   },
 };

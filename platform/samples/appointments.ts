@@ -8,20 +8,15 @@ const on_calendar = {
   shop_url: 'https://www.marlowstreet.example/',
 };
 
-/** "08:30" as the app shows it: "8:30 AM" */
-function show_time(time: string): string {
-  const [hours = 0, minutes = 0] = time.split(':').map(Number);
-  return `${hours % 12 || 12}:${String(minutes).padStart(2, '0')} ${hours < 12 ? 'AM' : 'PM'}`;
-}
-
-/** An appointment so many days from now; it takes an hour. */
+/** An appointment of an hour, at a time such as "8:30 AM". */
 export function new_appointment(
-  days: number,
-  time: string,
+  date: Date,
+  sch_time: string,
   fields: Pick<AppointmentItem, 'id'> & Partial<AppointmentItem>,
 ): AppointmentItem {
-  const date = in_days(days);
-  const end = `${String(Number(time.slice(0, 2)) + 1).padStart(2, '0')}${time.slice(2)}`;
+  const start = new Date(`${slashed(date)} ${sch_time}`);
+  const end = new Date(start.getTime() + 60 * 60 * 1000);
+  const is_past = start < new Date();
   return {
     appt_id: '',
     schedule_id: '',
@@ -30,53 +25,58 @@ export function new_appointment(
     is_appt_request_reply: '0',
     request_text: '',
     appt_reply_text: '',
-    is_upcoming_appt: days >= 0,
+    is_upcoming_appt: !is_past,
     resp_status: 'null',
     sch_date: slashed(date),
-    sch_time: show_time(time),
+    sch_time,
     ymm: '2019 Subaru Outback',
     service: '',
     drop_off_location_address: '',
     is_calendar_event_created: '0',
     appt_date_only_for_js: iso(date),
-    appt_start_date_time_for_js: `${iso(date)}T${time}:00`,
-    appt_end_date_time_for_js: `${iso(date)}T${end}:00`,
+    appt_start_date_time_for_js: start.toISOString(),
+    appt_end_date_time_for_js: end.toISOString(),
     ...on_calendar,
-    mode: days < 0 ? 'history' : 'upcoming',
+    mode: is_past ? 'history' : 'upcoming',
     ...fields,
   };
 }
 
 /** What a member who has been with the shop for a while has in their calendar. */
 export const sample_appointments = (subscriber_id: string): AppointmentItem[] => [
-  new_appointment(14, '08:30', {
+  new_appointment(in_days(14), '8:30 AM', {
     id: 'reply-1',
     appt_request_id: 'request-1',
     is_appt_request_reply: '1',
-    appt_reply_text: 'Wednesday works. Luis has the lift ready for you.',
+    appt_reply_text: `${in_days(14).toLocaleDateString('en-US', { weekday: 'long' })} works. Luis has the lift ready for you.`,
     service: 'Brake inspection, Tire rotation',
   }),
-  new_appointment(27, '07:30', {
+  new_appointment(in_days(27), '7:30 AM', {
     id: 'request-2',
     appt_request_id: 'request-2',
     is_appt_request: '1',
     request_text: 'Your request is with the shop',
     drop_off_location_address: 'Maplewood Station',
   }),
-  new_appointment(5, '10:00', { id: '301', appt_id: '301', resp_status: 'confirm', service: 'Winter check' }),
-  new_appointment(82, '08:30', {
+  new_appointment(in_days(5), '10:00 AM', {
+    id: '301',
+    appt_id: '301',
+    resp_status: 'confirm',
+    service: 'Winter check',
+  }),
+  new_appointment(in_days(82), '8:30 AM', {
     id: '302',
     schedule_id: `visit-${subscriber_id}`,
     service: 'Oil Change , Tire Rotation',
   }),
-  new_appointment(100, '14:00', {
+  new_appointment(in_days(100), '2:00 PM', {
     id: '303',
     schedule_id: 'visit-303',
     resp_status: 'cancel',
     service: 'State Inspection',
   }),
   ...Array.from({ length: 24 }, (_visit, at) =>
-    new_appointment(-15 - 90 * at, at % 3 ? '08:00' : '13:30', {
+    new_appointment(in_days(-15 - 90 * at), at % 3 ? '8:00 AM' : '1:30 PM', {
       id: String(299 - at),
       schedule_id: `visit-${299 - at}`,
       resp_status: at === 2 ? 'cancel' : 'confirm',

@@ -95,7 +95,7 @@ export class AppointmentsPage {
     else if (option === 'add_event') await this.calendar.add(appointment);
     else if (option === 'view_event') await this.calendar.view(appointment);
     else if ((await this.answers.answer(option, appointment, 'web', 'Cancel')) !== undefined) {
-      await this.appointments.reload();
+      await this.appointments.refresh();
     }
   }
 }

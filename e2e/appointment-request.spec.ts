@@ -97,6 +97,7 @@ test('a member requests a visit for one of their vehicles, with settings that ca
   // The step asks again as it opens, and says that it waits.
   await shop.answers({
     get_request_appt_settings_new: { delay: 500, reply: { status: 'success', app_settings_data } },
+    save_appt_form: { reply: { status: 'success', message: 'Thank you!' } },
   });
   await page.getByText('Back', { exact: true }).click();
   await press(page, 'Next');

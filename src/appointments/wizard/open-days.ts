@@ -9,11 +9,11 @@ export interface OpenDays {
 }
 
 export function open_days(settings: Partial<AppointmentSettings>): OpenDays {
-  const { appt_start_date = '', appt_end_date = '', exclude_appt_date_final_array = [] } = settings;
+  const { appt_start_date = '', appt_end_date = '', exclude_appt_date_final_array } = settings;
   return {
     fromDate: read_day(appt_start_date) ?? '',
     toDate: read_day(appt_end_date) ?? '',
-    disabledDates: exclude_appt_date_final_array.map(read_day).filter((day) => day !== null),
+    disabledDates: (exclude_appt_date_final_array || []).map(read_day).filter((day) => day !== null),
   };
 }
 

@@ -171,9 +171,11 @@ export class ScheduleNewStepPage {
 }
 
 /** The draft from before. Another store has other places and times, and a place may be given up. */
-function draft_for_store({ scheduleData: draft, location_id, shop_info }: CommonService): ScheduleState {
+function draft_for_store(common: CommonService): ScheduleState {
+  const { scheduleData: draft, location_id, has_drop_off_locations, shop_info } = common;
   const { selected_drop_off_location_id: id } = draft;
-  const has_place = !id || shop_info.drop_off_location_list?.some((row) => row.drop_off_location_id === id);
+  const places = has_drop_off_locations ? shop_info.drop_off_location_list! : [];
+  const has_place = !id || places.some((row) => row.drop_off_location_id === id);
   if (draft.location_id !== location_id || !has_place) Object.assign(draft, visit(), { location_id });
   return draft;
 }

@@ -96,8 +96,7 @@ test('a member requests a visit for one of their vehicles, with settings that ca
 
   // The step asks again as it opens, and says that it waits.
   await shop.answers({
-    get_request_appt_settings_new: { delay: 500, reply: { status: 'success', app_settings_data } },
-    save_appt_form: { reply: { status: 'success', message: 'Thank you!' } },
+    get_request_appt_settings_new: { delay: 1500, reply: { status: 'success', app_settings_data } },
   });
   await page.getByText('Back', { exact: true }).click();
   await press(page, 'Next');
@@ -110,6 +109,7 @@ test('a member requests a visit for one of their vehicles, with settings that ca
   await expect(page.getByText('2014/ Honda/Fit')).toBeVisible();
   await press(page, 'Send');
   await shop.shows('UpcomingApptPage');
+  await expect(page.getByText(`${month}/${date}/${year}`)).toBeVisible();
 
   // The next request is a new one, and leads back to where it was opened from.
   await shop.go('coupon-detail?coupon_id=9001');

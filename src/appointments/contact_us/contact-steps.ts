@@ -3,8 +3,7 @@ import type { ContactUsState } from '../../core/drafts';
 import { can_be_reached } from '../steps/contact-way';
 import { has_name } from '../steps/name-step';
 import type { Step } from '../steps/request-wizard';
-import { vehicle_step, vehicle_steps } from '../steps/vehicle-steps';
-import { vehicle_of } from '../steps/vehicle-ways';
+import { has_vehicle, vehicle_step, vehicle_steps } from '../steps/vehicle-steps';
 
 export type ContactStep = 'step1' | 'step2' | 'step2a' | 'step2b' | 'step3' | 'step4' | 'step5';
 
@@ -27,7 +26,6 @@ export function contact_steps(
         back: vehicle_step(draft),
         edits: ['final_selected_service_tag'],
       };
-  const has_vehicle = is_question || Object.values(vehicle_of(draft)).every((part) => part);
   return {
     step1: {
       question: signed_in ? 'Hi. Welcome back!' : "Hi.  What's your name?",
@@ -38,6 +36,9 @@ export function contact_steps(
     ...vehicle_steps(draft, shop_info, signed_in ? undefined : 'step1'),
     step3: { ...what, next: 'step4' },
     step4: { question: 'How can we reach you to respond?', ready: can_reach, next: 'step5', back: 'step3' },
-    step5: { ready: (signed_in || has_name(draft)) && has_vehicle && !!what.ready && can_reach, back: 'step4' },
+    step5: {
+      ready: (signed_in || has_name(draft)) && (is_question || has_vehicle(draft)) && !!what.ready && can_reach,
+      back: 'step4',
+    },
   };
 }

@@ -1,6 +1,6 @@
 import { VehicleChoice, vehicle_ways, VehicleWay } from '../../core/drafts';
 import type { ShopInfo } from '../../core/records';
-import { is_vehicle_ready, member_vehicles, take_vehicle } from './vehicle-ways';
+import { is_vehicle_ready, member_vehicles, take_vehicle, vehicle_of } from './vehicle-ways';
 
 /** Each way to say which vehicle it is has a step of its own. */
 export const vehicle_step_by = {
@@ -18,6 +18,11 @@ export function vehicle_way(step: VehicleStepName): VehicleWay {
 /** The step that told which vehicle it is. */
 export function vehicle_step({ vehicle_option }: VehicleChoice): VehicleStepName {
   return vehicle_step_by[vehicle_option || 'select_vehicle'];
+}
+
+/** The shop knows a member's own vehicle, whatever its name leaves out. */
+export function has_vehicle(draft: VehicleChoice): boolean {
+  return !!draft.search_vehicle || Object.values(vehicle_of(draft)).every((part) => part);
 }
 
 const entries = [

@@ -3,8 +3,7 @@ import type { ScheduleState } from '../../core/drafts';
 import { can_be_reached } from '../steps/contact-way';
 import { has_name } from '../steps/name-step';
 import type { Step } from '../steps/request-wizard';
-import { vehicle_step, vehicle_steps } from '../steps/vehicle-steps';
-import { vehicle_of } from '../steps/vehicle-ways';
+import { has_vehicle, vehicle_step, vehicle_steps } from '../steps/vehicle-steps';
 
 export type AppointmentStep =
   | 'step0'
@@ -67,9 +66,4 @@ export function appointment_steps(
       back: 'step5',
     },
   };
-}
-
-/** One of the member's own vehicles is known to the shop, whatever its name leaves out. */
-function has_vehicle(draft: ScheduleState): boolean {
-  return !!draft.search_vehicle || Object.values(vehicle_of(draft)).every((part) => part);
 }

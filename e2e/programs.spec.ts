@@ -1,6 +1,9 @@
 import type { Page } from '@playwright/test';
 
+import { odd_turns } from '../platform/odd.ts';
+import { expect_accessible } from './accessible.ts';
 import { expect, test } from './shop.ts';
+import { pages_to_join } from './tables.ts';
 
 /** A member is known to the shop, and hasn't joined any of its programs. */
 const omar = 'omar@example.com';
@@ -32,6 +35,37 @@ for (const [path, after] of ways_to_join) {
     await shop.shows(after);
   });
 }
+
+test('everybody can use both steps of joining a program', async ({ shop, page }) => {
+  await page.setViewportSize({ width: 390, height: 3000 });
+  await shop.knows(omar);
+  await shop.open();
+  for (const row of pages_to_join) {
+    await shop.go_to(row);
+    await shop.shows(row.name);
+    const join = page.getByRole('button', { name: 'Tap Here to Enroll' });
+    await expect(join).toBeVisible();
+    await expect_accessible(page, row.path);
+    // The second step is the same wherever the first one stands.
+    if (!row.bar) continue;
+    await join.click();
+    await expect(page.getByRole('switch', { name: /I agree/ })).toBeVisible();
+    await expect_accessible(page, `${row.path}, agreeing`);
+  }
+});
+
+test('odd answers keep nobody from joining a program', async ({ shop, page }) => {
+  await shop.knows(omar);
+  await shop.open();
+  for (let turn = 0; turn < odd_turns; turn++) {
+    await shop.turns_odd(turn);
+    for (const program of ['reward', 'rebate', 'membership']) {
+      await shop.go(`enroll-${program}?step_type=enroll_action&turn=${turn}`);
+      await shop.settled();
+      await expect(page.locator('ion-skeleton-text').filter({ visible: true })).toHaveCount(0);
+    }
+  }
+});
 
 test.describe('without an answer', () => {
   test.use({ expected_errors: [/Failed to load resource: net::ERR/] });

@@ -20,11 +20,15 @@ const later_steps = [
 ];
 const shown = page_table.filter((row) => (row.load !== unbuilt || row === stand_in) && !later_steps.includes(row.path));
 
+/** Here members join a program. The sample member has joined them all, and would be led on. */
+const is_to_join = ({ inputs, name }: PageRow): boolean => !!inputs?.['program'] && /^(Enroll|Signup)/.test(name);
+
 /** The pages that each visitor may open. */
 export const pages_of = {
   guest: shown.filter(({ access }) => access === 'guest' || access === 'open'),
-  member: shown.filter(({ access }) => access === 'member' || access === 'open'),
+  member: shown.filter((row) => (row.access === 'member' || row.access === 'open') && !is_to_join(row)),
 };
+export const pages_to_join = shown.filter(is_to_join);
 
 /** Parameters with which pages and dialogs have something to show on the local platform. */
 const params: Record<string, string> = {

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, linkedSignal, OnInit, signal } from
 
 import { ApiService, is_refusal } from '../core/api';
 import { CommonService } from '../core/common';
+import { EventsService } from '../core/events';
 import { Pages } from '../core/pages';
 import { Programs } from '../core/programs';
 import { RewardPopups } from '../core/reward-popups';
@@ -61,6 +62,7 @@ export class EnrollPage implements OnInit {
 
   private readonly api = inject(ApiService);
   private readonly common = inject(CommonService);
+  private readonly events = inject(EventsService);
   private readonly pages = inject(Pages);
   private readonly payment = inject(MembershipPayment);
   private readonly programs = inject(Programs);
@@ -89,6 +91,8 @@ export class EnrollPage implements OnInit {
   }
 
   ngOnInit(): void {
+    // What it costs may have changed since the app was started.
+    if (!this.common.just_started) this.events.publish('Refresh:get_main_api_data');
     void this.check();
   }
 

@@ -31,12 +31,13 @@ import { member_payer, primary_card } from './paying-member';
 import { renewal_problem } from './renewal';
 import { RenewalOffer } from './renewal-offer';
 import {
-  drop_membership,
   forget_membership,
+  drop_membership,
   membership_standing,
   MembershipStanding,
   notice_of,
   way_out,
+  WayOut,
 } from './standing';
 
 /** The membership that is running: what it holds, and how it renews. */
@@ -68,22 +69,19 @@ export class ActiveMembershipPage {
   protected readonly payer = member_payer();
   private readonly takes_cards = computed(() => !!this.common.shop_info.is_payment_integration_done);
 
-  /** Where the member is led who has nothing to see here. */
-  private readonly way_out = signal<ReturnType<typeof way_out>>(undefined);
   protected readonly membership = cached_record(() => ({
     cache: membership_standing,
     action: 'check_membership_enrolled',
     send: { token: this.common.token },
-    read: (standing) => {
-      this.way_out.set(way_out(standing));
-      return this.way_out() ? null : standing;
-    },
+    read: (standing) => (way_out(standing) ? null : standing),
     refused: () => this.pages.go('/member-home'),
-    missing: () => this.leave(),
+    missing: (standing) => this.leave(way_out(standing)!),
   }));
+  /** Whoever has nothing to see here is on the way to another page. */
+  private readonly is_leaving = signal(false);
   protected readonly shown = {
     value: this.membership.value,
-    loading: computed(() => this.membership.loading() || !!this.way_out()),
+    loading: computed(() => this.membership.loading() || this.is_leaving()),
   };
 
   protected readonly running = computed(() => running_in(this.membership.value()));
@@ -130,10 +128,10 @@ export class ActiveMembershipPage {
     open_asked_dialog(() => 'membership');
   }
 
-  private async leave(): Promise<void> {
-    const { page, notice = '' } = this.way_out()!;
+  private leave({ page, notice = '' }: WayOut): Promise<unknown> {
+    this.is_leaving.set(true);
     this.ui.show_error(notice);
-    await this.pages.go(page);
+    return this.pages.go(page);
   }
 
   protected readonly turn_renewal = (on: boolean): Promise<void> => this.set_renewal(on, this.card());

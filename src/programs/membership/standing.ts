@@ -18,12 +18,17 @@ export function drop_membership(): void {
   kept().value.set(null);
 }
 
+export interface WayOut {
+  page: string;
+  notice?: string;
+}
+
 /** Where a member belongs who has no membership to look at; undefined for whoever has one, or can't have one now. */
 export function way_out({
   is_membership_program_active: is_open,
   is_membership_program_enrolled: has_joined,
   is_user_have_active_membership: is_member,
-}: MembershipStanding): { page: string; notice?: string } | undefined {
+}: MembershipStanding): WayOut | undefined {
   if (!is_open && !has_joined) {
     return { page: '/member-home', notice: 'We have discontinued our Membership program at this time.' };
   }

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 
 import { CommonService } from '../core/common';
+import { ContactUsState } from '../core/drafts';
 import { EventsService } from '../core/events';
 import { PAGE_ROWS } from '../core/page-rows';
 import type { ShopInfo } from '../core/records';
@@ -21,7 +22,9 @@ function visitor_at(current_page_url: string, shop_info: ShopInfo = {}, token = 
   });
   const common = TestBed.inject(CommonService);
   Object.assign(common, { token, current_page_url, current_page_params: { coupon_id: '7' }, appData: { shop_info } });
-  TestBed.inject(EventsService).subscribe('OPEN_MODEL:external_page', ({ url }) => opened.push(url));
+  const events = TestBed.inject(EventsService);
+  events.subscribe('OPEN_MODEL:external_page', ({ url }) => opened.push(url));
+  events.subscribe('clear_contact_us_data', () => (common.contact_us_data = new ContactUsState()));
   return { common, opened, wizards: TestBed.inject(Wizards) };
 }
 

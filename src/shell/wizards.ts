@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 
 import { Addresses } from '../core/addresses';
 import { CommonService } from '../core/common';
-import type { CodesAskedFrom } from '../core/drafts';
+import { CodesAskedFrom, ContactUsState } from '../core/drafts';
 import { AppEvents, EventsService } from '../core/events';
 import { openLink } from '../core/open-link';
 import { Pages } from '../core/pages';
@@ -39,10 +39,10 @@ export class Wizards {
 
   /** Each request starts empty, but for the question that asks for gift codes. */
   async contact_shop({ type, ...asked_from }: AppEvents['OPEN_CONTACT_US_STEPS']): Promise<void> {
-    const { common, events, pages } = this;
+    const { common, pages } = this;
     const asks_for_codes = (Object.keys(code_pages) as CodesAskedFrom[]).find((page) => asked_from[page]);
-    events.publish('clear_contact_us_data');
-    if (asks_for_codes) Object.assign(common.contact_us_data, { asks_for_codes, contact_text: ask_for_codes });
+    const begun = asks_for_codes && { asks_for_codes, contact_text: ask_for_codes };
+    common.contact_us_data = Object.assign(new ContactUsState(), begun);
 
     const contact_subject = type === 'quote' ? 'quote' : 'question';
     const first_step = contact_subject === 'quote' ? '/contact-us-step2' : '/contact-us-step3';

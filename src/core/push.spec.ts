@@ -104,6 +104,15 @@ describe('the switch for push messages', () => {
     expect(clear).toHaveBeenCalled();
   });
 
+  test.each([
+    ['comes on where the profile’s question is answered with yes', 'device', ['1'], true],
+    ['stays off where it is answered with no', null, [], false],
+  ])('%s', async (_what, token, saved, on) => {
+    const { common, push, values } = push_on({ allowed: false, asks: true, registers: Promise.resolve(token) });
+    await push.follow_or_register();
+    expect([values(), common.isPushEnabled]).toEqual([saved, on]);
+  });
+
   test('follows the phone’s settings when the app comes back', async () => {
     const { common, push, values } = push_on({ allowed: false, token: 'device' });
     common.isPushEnabled = true;

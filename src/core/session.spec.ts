@@ -67,6 +67,18 @@ describe('a member’s session', () => {
     expect(common.token).toBe('newer');
   });
 
+  it('keeps a token that was given while an older answer was under way', async () => {
+    let answer!: (reply: object) => void;
+    const ask = vi.spyOn(TestBed.inject(ApiService), 'ask');
+    ask.mockImplementation(() => new Promise((resolve) => (answer = resolve as (reply: object) => void)));
+    session.take(session_of('dana'));
+    const refresh = session.get_logged_in_user_data();
+    session.hold('newer', 'dana');
+    answer({ ...session_of('dana'), token: 'older', ok: true });
+    await refresh;
+    expect(common.token).toBe('newer');
+  });
+
   it('lets answers under way count when it is only renewed', () => {
     session.take(session_of('dana'));
     const before = common.session_number;

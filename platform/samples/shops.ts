@@ -233,7 +233,7 @@ function shop_info(): ShopInfo {
       header: 'Membership',
       title: '$89 for the year',
       sub_title: 'Oil changes, rotations and a loaner car.',
-      module_image: picture('tyre'),
+      module_image: picture('car'),
       tour_step_header: 'Take care of your car for one price',
       tour_step_title: 'One fee a year.',
       tour_step_sub_title: 'Two oil changes, free tire rotations and a loaner car when a job takes longer than a day.',

@@ -30,10 +30,12 @@ export class ProgramOffer {
     () => enrolments[this.program()].settings(this.common.shop_info) ?? {},
   );
 
+  /** A step of many has no room for it. The next page is named before this one is gone. */
+  private readonly stands_alone = this.common.current_page_url === '/enroll-membership';
   /** What the server composed to tell this member of the membership. */
   protected readonly custom_card = computed(() => {
-    const { current_page_url, subscriber_data: member } = this.common;
-    if (current_page_url !== '/enroll-membership' || !member?.is_custom_membership_module_available) return undefined;
+    const member = this.common.subscriber_data;
+    if (!this.stands_alone || !member?.is_custom_membership_module_available) return undefined;
     return member.home_page_new_module_card_list.find(({ type }) => type === 'membership');
   });
 

@@ -110,3 +110,24 @@ test.describe('the steps after the sign-up', () => {
     });
   }
 });
+
+test('the tour of the profile leads through what a member lacks', async ({ shop, page }) => {
+  await shop.knows('nina@example.com');
+  await shop.open();
+  await shop.go('signup-finish');
+  await tap(page, /Complete your profile/);
+  for (const step of [
+    'ConnectCustomerStep1',
+    'EnrollReward',
+    'EnrollRebate',
+    'EnrollMembership',
+    'SaveBithday',
+    'SavePush',
+    'SaveVehicleProfile',
+    'SaveProfileImage',
+  ]) {
+    await shop.shows(`${step}TourStepPage`);
+    await tap(page, 'Skip For Now');
+  }
+  await shop.shows('ProfilePage');
+});

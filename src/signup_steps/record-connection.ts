@@ -5,6 +5,7 @@ import { ApiService, is_refusal } from '../core/api';
 import { ApplicationStorageService } from '../core/application-storage';
 import { CommonService } from '../core/common';
 import { RewardPopups } from '../core/reward-popups';
+import { SessionService } from '../core/session';
 import { UiService } from '../core/ui';
 import { forget_garage } from '../vehicles/shared/garage';
 import type { ConnectedRecord } from './actions';
@@ -15,6 +16,7 @@ export class RecordConnection {
   private readonly api = inject(ApiService);
   private readonly common = inject(CommonService);
   private readonly rewards = inject(RewardPopups);
+  private readonly session = inject(SessionService);
   private readonly storage = inject(ApplicationStorageService);
   private readonly ui = inject(UiService);
 
@@ -34,6 +36,8 @@ export class RecordConnection {
     this.common.customer_id = customer_id;
     this.storage.save('customer_id', customer_id);
     forget_garage();
+    // What the member may join next can depend on it.
+    void this.session.get_logged_in_user_data();
     return this.rewards.open_reward_earn_success_popup(reply);
   }
 

@@ -1,9 +1,7 @@
 import type { DialogEvent } from '../src/core/events.ts';
-import { type PageRow, unbuilt } from '../src/core/page-row.ts';
+import type { PageRow } from '../src/core/page-row.ts';
 import { page_table } from '../src/shell/page-table.ts';
 
-/** The pages to come all show the same, so one of them stands for the others. */
-const stand_in = page_table.find(({ load }) => load === unbuilt);
 /**
  * These show what the steps before them have found, or ask for what the sample member has given, and lead on without it:
  * the walks through the steps see them.
@@ -18,7 +16,7 @@ const later_steps = [
   'join-text-club',
   'signupj',
 ];
-const shown = page_table.filter((row) => (row.load !== unbuilt || row === stand_in) && !later_steps.includes(row.path));
+const shown = page_table.filter(({ path }) => !later_steps.includes(path));
 
 /** Here members join a program. The sample member has joined them all, and would be led on. */
 const is_to_join = ({ inputs, name }: PageRow): boolean => !!inputs?.['program'] && /^(Enroll|Signup)/.test(name);

@@ -29,11 +29,8 @@ export interface PageRow extends PageInfo {
   path: string;
   /** Messages and push notifications open the page by it. */
   name: string;
-  load: Load | typeof unbuilt;
+  load: Load;
 }
-
-/** In place of a page that isn't built yet the app shows that it is to come. */
-export const unbuilt = 'unbuilt';
 
 export function page(path: string, name: string, load: PageRow['load'], info: PageInfo): PageRow {
   return { path, name, load, ...info };

@@ -1,7 +1,6 @@
 import { Injector, onIdle, runInInjectionContext } from '@angular/core';
 
 import { CommonService } from '../core/common';
-import { unbuilt } from '../core/page-row';
 import { PageRows } from '../core/page-rows';
 import { Menus } from './menus/menus';
 
@@ -32,6 +31,6 @@ export async function load_ahead(injector: Injector): Promise<void> {
   ];
   for (const load of pieces) {
     await runInInjectionContext(injector, () => onIdle());
-    if (load !== unbuilt) await load();
+    await load();
   }
 }

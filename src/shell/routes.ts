@@ -1,7 +1,7 @@
 import { inject, Type } from '@angular/core';
 import { Route } from '@angular/router';
 
-import { PageRow, unbuilt } from '../core/page-row';
+import type { PageRow } from '../core/page-row';
 import { PageRows } from '../core/page-rows';
 import { GuestHomePage } from '../entry/guest-home.page';
 import { pages as first_pages } from '../entry/pages';
@@ -14,13 +14,11 @@ import { fetch_code } from './page-code';
  */
 const at_hand: Record<string, Type<unknown>> = { GuestHomePage };
 
-const stand_in = async () => (await import('./unbuilt/unbuilt.page')).UnbuiltPage;
-
 function route({ path, name, load, inputs }: PageRow): Route {
   return {
     path,
     data: inputs ?? {},
-    loadComponent: () => at_hand[name] ?? (load === unbuilt ? stand_in : load)(),
+    loadComponent: () => at_hand[name] ?? load(),
     canActivate: [open_page],
     runGuardsAndResolvers: 'always',
   };

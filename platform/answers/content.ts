@@ -75,11 +75,11 @@ export const content: Answers = {
       next_page: page + 1,
     });
   },
-  get_review_form_setting: (_send, { world }) =>
+  get_review_form_setting: (_send, { world, location_id }) =>
     success({
       review_form_setting: {
         ...review_form,
-        review_coupon_data: world.shop.details('0').shop_info?.review_coupon_data,
+        review_coupon_data: world.shop.details(location_id).shop_info?.review_coupon_data,
       },
     }),
   save_review_form({ review_data }, { world }) {

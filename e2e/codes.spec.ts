@@ -44,10 +44,12 @@ test.describe('a promo code', () => {
       await shop.knows('nina@example.com');
       const code = page.getByRole('textbox', { name: 'Promo Code' });
       const open = async (): Promise<void> => {
+        await shop.go('vehicles');
+        await shop.shows('VehiclesPage');
         await shop.go(address);
         if (address === 'member-home') await page.locator('.promo').evaluate((card) => card.scrollIntoView());
       };
-      await shop.open('vehicles');
+      await shop.open('member-home');
       await open();
       await code.fill('WINTER');
       await code.press('Enter');
@@ -67,7 +69,6 @@ test.describe('a promo code', () => {
       await page.locator('ion-alert').getByRole('button', { name: way_out }).click();
       await shop.shows(left);
 
-      await shop.go('vehicles');
       await open();
       await code.fill('WINTER10');
       await code.press('Enter');

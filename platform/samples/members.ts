@@ -289,13 +289,27 @@ const lena = () =>
     },
   });
 
+/** She has signed up with a social sign-in, and was given her first membership for it. */
+function sonia(): Member {
+  const member = newcomer('504', 'Sonia', 'Reyes');
+  Object.assign(member.subscriber, {
+    is_active_member_signup_coupon_available: true,
+    member_signup_coupon_data: {
+      id: '9001',
+      promo_code: 'WELCOME504',
+      promo_code_brief_desc: 'First year free',
+      expire_date_display: written(in_days(30)),
+    },
+  } satisfies Partial<SubscriberData>);
+  return { ...member, password: '' };
+}
+
 export function sample_members(): Member[] {
   return [
     dana(),
     newcomer('502', 'Nina', 'Park'),
     { ...newcomer('503', 'Boris', 'Lund'), blocked: true },
-    // Opened with a social sign-in.
-    { ...newcomer('504', 'Sonia', 'Reyes'), password: '' },
+    sonia(),
     omar(),
     lena(),
   ];

@@ -1,0 +1,73 @@
+import { TestBed } from '@angular/core/testing';
+
+import { ApiService } from '../../core/api';
+import { CommonService } from '../../core/common';
+import type { SavedCard } from '../../core/records';
+import { Spending } from '../../core/spending';
+import { UiService } from '../../core/ui';
+import { MembershipPayment } from './membership-payment';
+
+const card = { id: 'card-1', card_brand_display: 'Visa', card_last4_digit: '4242' } as SavedCard;
+const coupon = { id: '77', promo_code: 'WELCOME' };
+
+/** A member who pays, with what the server is told and how often the member was asked. */
+function member(record: object, annual_fee = '89.00') {
+  const sent: Record<string, unknown>[] = [];
+  const choose = vi.fn(async () => true);
+  TestBed.configureTestingModule({
+    providers: [
+      MembershipPayment,
+      {
+        provide: ApiService,
+        useValue: { ask: async () => ({ ok: true }), addDeviceIdOsType: (data: object) => data },
+      },
+      {
+        provide: Spending,
+        useValue: { pay: async ({ send }: { send: { enroll_data: object } }) => sent.push({ ...send.enroll_data }) },
+      },
+      {
+        provide: UiService,
+        useValue: { choose, confirm: async () => true, show_error: vi.fn(), show_success: vi.fn() },
+      },
+    ],
+  });
+  Object.assign(TestBed.inject(CommonService), {
+    subscriber_data: { email: 'omar@example.com', primary_card_data: card, ...record },
+    appData: { shop_info: { is_payment_integration_done: true, membership_module_data: { status: '1', annual_fee } } },
+  });
+  const payment = TestBed.inject(MembershipPayment);
+  return {
+    payment,
+    pay: async () => {
+      await payment.pay(false);
+      const { pay_amount, voucher_code, is_voucher_code_applied, member_signup_coupon_id } = sent.at(-1)!;
+      return [choose.mock.calls.length, pay_amount, voucher_code, is_voucher_code_applied, member_signup_coupon_id];
+    },
+  };
+}
+
+describe('a membership', () => {
+  const with_coupon = { is_active_member_signup_coupon_available: true, member_signup_coupon_data: coupon };
+
+  it('charges the card that the member has agreed to', async () => {
+    expect(await member({}).pay()).toEqual([1, '89.00', '', false, '']);
+  });
+
+  it('charges nothing when a code pays, and asks nothing', async () => {
+    const { payment, pay } = member({});
+    payment.entered_code.set('CARE100');
+    await payment.apply_code();
+    expect(await pay()).toEqual([0, '', 'CARE100', true, '']);
+  });
+
+  it('charges nothing when it is free', async () => {
+    expect(await member({}, '0.00').pay()).toEqual([0, '', '', false, '']);
+  });
+
+  it('is paid with what the member was given for signing up, until that is taken out', async () => {
+    const { payment, pay } = member(with_coupon);
+    expect(await pay()).toEqual([0, '', 'WELCOME', true, '77']);
+    await payment.remove_code();
+    expect(await pay()).toEqual([1, '89.00', '', false, '']);
+  });
+});

@@ -81,8 +81,6 @@ export const appointment_requests: Answers = {
     success({ appt_time_data_list_new: times(appt_date, is_drop_off_selected).slice(0, 4) }),
 
   save_appt_form({ appt_data }, { visitor }) {
-    const closed = closed_days(appt_data.appt_time === after_hours_slot.time).map(slashed);
-    if (closed.includes(appt_data.appt_date)) return refuse('Sorry! We are closed on that day.');
     if (!visitor) return success({}, thanks);
     const appointments = appointments_of(visitor);
     appointments.unshift(request_row(`request-${appointments.length + 1}`, appt_data));

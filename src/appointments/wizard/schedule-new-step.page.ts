@@ -2,7 +2,7 @@ import { Component, inject, signal } from '@angular/core';
 
 import { ApiService } from '../../core/api';
 import { CommonService } from '../../core/common';
-import { ScheduleState, visit } from '../../core/drafts';
+import type { ScheduleState } from '../../core/drafts';
 import { EventsService } from '../../core/events';
 import { begin_with_member } from '../../core/member-entries';
 import { Pages } from '../../core/pages';
@@ -16,6 +16,7 @@ import { request_wizard } from '../steps/request-wizard';
 import { TagChooser } from '../steps/tag-chooser';
 import { VehicleStep } from '../steps/vehicle-step';
 import { vehicle_step_by, vehicle_way } from '../steps/vehicle-steps';
+import { draft_for_store, first_step } from './appointment-draft';
 import { AppointmentReview } from './appointment-review';
 import { appointment_shop } from './appointment-shop';
 import { appointment_steps, AppointmentStep } from './appointment-steps';
@@ -168,21 +169,4 @@ export class ScheduleNewStepPage {
   private go_on(): Promise<unknown> {
     return this.pages.go(this.common.signed_in ? '/upcoming-appt' : '/guest-home');
   }
-}
-
-/** The draft from before. Another store has other places and times, and a place may be given up. */
-function draft_for_store(common: CommonService): ScheduleState {
-  const { scheduleData: draft, location_id, has_drop_off_locations, shop_info } = common;
-  const { selected_drop_off_location_id: id } = draft;
-  const places = has_drop_off_locations ? shop_info.drop_off_location_list! : [];
-  const has_place = !id || places.some((row) => row.drop_off_location_id === id);
-  if (draft.location_id !== location_id || !has_place) Object.assign(draft, visit(), { location_id });
-  return draft;
-}
-
-/** An edit that was left in the middle goes on. Otherwise the steps begin anew, with all that was entered. */
-function first_step(draft: ScheduleState, { has_drop_off_locations, signed_in }: CommonService): AppointmentStep {
-  if (draft.from_last_step) return draft.from_last_step.step as AppointmentStep;
-  if (has_drop_off_locations && !draft.selected_drop_off_location_id) return 'step0';
-  return signed_in ? 'step2' : 'step1';
 }

@@ -1,6 +1,6 @@
 import type { AppointmentRequest, AppointmentSettings, AppointmentTime } from '../../src/appointments/actions.ts';
 import { type Answers, refuse, success } from '../contract.ts';
-import { in_days, iso, slashed } from '../dates.ts';
+import { in_days, iso } from '../dates.ts';
 import { new_appointment } from '../samples/appointments.ts';
 import { drop_off_locations } from '../samples/drop-off-locations.ts';
 import { appointments_of } from './appointments.ts';

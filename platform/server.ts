@@ -4,7 +4,7 @@ import { extname, join, normalize } from 'node:path';
 import { brotliCompressSync } from 'node:zlib';
 
 import type { Actions } from '../src/core/actions.ts';
-import { happened_in_chat } from './answers/chat.ts';
+import { happened_in_chat } from './talk/chat.ts';
 import { answers } from './answers/index.ts';
 import { pay_later } from './answers/payments.ts';
 import { session_of } from './answers/session.ts';

@@ -1,13 +1,9 @@
 import type { Folder, InboxMessage } from '../../src/messages/actions.ts';
 import { type Answers, refuse, success, type Visit } from '../contract.ts';
-import { sample_messages, type StoredMessage } from '../samples/messages.ts';
-import { type Member, state_of } from '../world.ts';
-import { unread_counts } from './session.ts';
+import { unread_counts } from '../talk/counts.ts';
+import { messages_of } from '../talk/messages.ts';
 
 const page_size = 10;
-
-/** A member's messages in both folders; who has just joined has none. */
-export const messages_of = state_of<Member, StoredMessage[]>((member) => (member.customer ? sample_messages() : []));
 
 /** Changes the messages that are named. */
 function change(edit: Partial<{ mode: Folder; markunread: InboxMessage['markunread'] }>) {

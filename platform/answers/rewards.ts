@@ -2,10 +2,10 @@ import type { RecentVisit } from '../../src/core/actions.ts';
 import type { RewardEarnResult } from '../../src/core/records.ts';
 import { type Answers, refuse, success } from '../contract.ts';
 import { in_days, slashed } from '../dates.ts';
+import { member_counts, unread_counts } from '../talk/counts.ts';
 import { type Member, state_of } from '../world.ts';
 import { coupons_of } from './coupons.ts';
 import { note_stars } from './histories.ts';
-import { member_counts, unread_counts } from './session.ts';
 
 const page_size = 10;
 const stars_for_coupon = 50;

@@ -1,9 +1,8 @@
 import type { SessionReply } from '../../src/core/records.ts';
 import { type Answers, refuse, success, type Visit } from '../contract.ts';
 import { garage_of } from '../garage/garage.ts';
-import { read_chat, unread_chat } from './chat.ts';
-import { coupons_of } from './coupons.ts';
-import { messages_of } from './messages.ts';
+import { read_chat } from '../talk/chat.ts';
+import { member_counts, unread_counts } from '../talk/counts.ts';
 import type { Member, World } from '../world.ts';
 
 /** What the platform answers to every way of signing in. */
@@ -25,28 +24,6 @@ export function session_of(world: World, member: Member, location_id = '0'): Ses
     customer_data: customer,
     twilio_user_token: `chat-${subscriber.id}`,
     ...member_counts(member),
-  };
-}
-
-export function member_counts(member: Member) {
-  return {
-    reward_star_count: member.reward_stars,
-    available_rebate_balance: member.rebate,
-    available_unlock_rebate_balance: member.locked_rebate,
-    ...unread_counts(member),
-  };
-}
-
-export function unread_counts(member: Member) {
-  const { open_invoices } = member;
-  const unread_messages = messages_of(member).filter(({ mode, markunread }) => mode + markunread === 'inbox1').length;
-  const unread_chat_msg_count = unread_chat(member);
-  return {
-    unread_msg_count: unread_messages,
-    unread_chat_msg_count,
-    total_unread_count: unread_messages + unread_chat_msg_count,
-    open_invoice_count: open_invoices,
-    unread_coupon_count: coupons_of(member).filter(({ unread }) => unread === '1').length,
   };
 }
 

@@ -1,0 +1,5 @@
+import { sample_messages, type StoredMessage } from '../samples/messages.ts';
+import { type Member, state_of } from '../world.ts';
+
+/** A member's messages in both folders; who has just joined has none. */
+export const messages_of = state_of<Member, StoredMessage[]>((member) => (member.customer ? sample_messages() : []));

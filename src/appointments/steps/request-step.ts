@@ -2,6 +2,7 @@ import { NgTemplateOutlet } from '@angular/common';
 import { Component, input } from '@angular/core';
 
 import { use_styles } from '../../core/styles';
+import { Frame } from '../../core/views/frame';
 import { StepPage } from '../../frames/step-page';
 import contact from '../../theme/contact.css';
 import type { RequestWizard } from './request-wizard';
@@ -32,9 +33,10 @@ import type { RequestWizard } from './request-wizard';
     </step-page>
     <ng-template #content><ng-content /></ng-template>
   `,
+  providers: [{ provide: Frame, useExisting: RequestStep }],
   host: { '(keydown.enter)': 'leave_field($event)' },
 })
-export class RequestStep {
+export class RequestStep implements Frame {
   readonly wizard = input.required<Pick<RequestWizard<never>, 'frame' | 'go_back'>>();
   readonly refresh = input<() => Promise<unknown>>();
 

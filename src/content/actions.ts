@@ -115,19 +115,21 @@ export interface Special extends OfferWords {
   enable_sendtophone: string;
 }
 
+export interface ServiceWords {
+  service_name: string;
+  /** In the shop's own markup. */
+  service_content: string;
+  image_src: string;
+  image_title: string;
+  image_alt: string;
+  display_image_when_collapsed: Numeric;
+  display_image_when_expanded: Numeric;
+  read_more_url: string;
+}
+
 export interface AutoService {
   id: string;
-  service_data: {
-    service_name: string;
-    /** In the shop's own markup. */
-    service_content: string;
-    image_src: string;
-    image_title: string;
-    image_alt: string;
-    display_image_when_collapsed: Numeric;
-    display_image_when_expanded: Numeric;
-    read_more_url: string;
-  };
+  service_data?: ServiceWords;
   service_special_data?: Special | '';
 }
 

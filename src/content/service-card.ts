@@ -8,7 +8,7 @@ import { to_count } from '../core/common';
 import { use_icons } from '../core/icons';
 import { openLink } from '../core/open-link';
 import { ServerHtml } from '../core/server-html';
-import type { AutoService } from './actions';
+import type { AutoService, ServiceWords } from './actions';
 import { SpecialCard } from './shared/special-card';
 
 /** A service of the shop. Opened, it tells what is done, and the special that goes with it; the one before closes. */
@@ -16,7 +16,7 @@ import { SpecialCard } from './shared/special-card';
   selector: 'service-card',
   imports: [IonButton, IonIcon, ServerHtml, SpecialCard],
   template: `
-    @let about = service().service_data;
+    @let about = words();
     <details name="service">
       <summary>
         @if (picture() === 'always') {
@@ -42,8 +42,9 @@ import { SpecialCard } from './shared/special-card';
 export class ServiceCard {
   readonly service = input.required<AutoService>();
 
+  protected readonly words = computed((): Partial<ServiceWords> => this.service().service_data ?? {});
   protected readonly picture = computed(() => {
-    const { image_src, display_image_when_collapsed, display_image_when_expanded } = this.service().service_data;
+    const { image_src, display_image_when_collapsed, display_image_when_expanded } = this.words();
     if (!image_src) return 'never';
     if (to_count(display_image_when_collapsed) === 1) return 'always';
     return to_count(display_image_when_expanded) === 1 ? 'opened' : 'never';

@@ -24,7 +24,10 @@ test.describe('a server that means harm', () => {
         for (const row of part) {
           await shop.go_to(row);
           await shop.settled();
-          for (const link of await page.locator('#mainContent server-html a').all()) await link.dispatchEvent('click');
+          // All at once: the first may lead to another page.
+          await page.locator('#mainContent server-html a').evaluateAll((links) => {
+            for (const link of links) link.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true }));
+          });
           expect(await page.evaluate(() => window.hacked), row.path).toBeUndefined();
         }
       });

@@ -1,3 +1,5 @@
+import type { Page } from '@playwright/test';
+
 import { dialog_table } from '../src/shell/dialog-table.ts';
 import { expect, test } from './shop.ts';
 import { in_parts, inputs, pages_of } from './tables.ts';
@@ -7,6 +9,10 @@ declare global {
     hacked?: number;
   }
 }
+
+/** All at once: the first may lead to another page, or close the dialog. */
+const tap_links = (page: Page, within: string) =>
+  page.locator(`${within} server-html a`).evaluateAll((links: HTMLElement[]) => links.forEach((link) => link.click()));
 
 test.describe('a server that means harm', () => {
   // Its pictures don't load, and the browser says so.
@@ -24,10 +30,7 @@ test.describe('a server that means harm', () => {
         for (const row of part) {
           await shop.go_to(row);
           await shop.settled();
-          // All at once: the first may lead to another page.
-          await page.locator('#mainContent server-html a').evaluateAll((links) => {
-            for (const link of links) link.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true }));
-          });
+          await tap_links(page, '#mainContent');
           expect(await page.evaluate(() => window.hacked), row.path).toBeUndefined();
         }
       });
@@ -41,10 +44,7 @@ test.describe('a server that means harm', () => {
       for (const { event, name } of dialog_table) {
         await shop.raise(event, inputs[event] as never);
         await shop.settled();
-        // At once: the first of them may close the dialog.
-        await page
-          .locator('ion-modal server-html a')
-          .evaluateAll((links: HTMLElement[]) => links.forEach((link) => link.click()));
+        await tap_links(page, 'ion-modal');
         expect(await page.evaluate(() => window.hacked), name).toBeUndefined();
       }
     });

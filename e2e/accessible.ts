@@ -21,8 +21,9 @@ async function check(page: Page, where: string, runOnly: string[]): Promise<void
 async function show(page: Page, colorScheme: 'light' | 'dark'): Promise<void> {
   if (await page.evaluate((scheme) => matchMedia(`(prefers-color-scheme: ${scheme})`).matches, colorScheme)) return;
   await page.emulateMedia({ colorScheme });
-  // Colours fade from day to night.
+  // Colours fade from day to night. Where there is much to paint, that takes its time.
   await page.waitForTimeout(300);
+  await page.waitForFunction(() => document.getAnimations().every((running) => !(running instanceof CSSTransition)));
 }
 
 /** Looks at the whole screen by day, and at its colours by night. */

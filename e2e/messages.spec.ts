@@ -12,6 +12,8 @@ const unread = (page: Page): Locator => page.locator('ion-footer .tab-selected i
 
 async function swipe(page: Page, subject: string, option: string): Promise<void> {
   const sliding = page.locator('ion-item-sliding', { hasText: subject });
+  // A row that is still closing doesn't open.
+  await expect(sliding).not.toHaveClass(/item-sliding-/);
   await sliding.evaluate((element) => (element as HTMLIonItemSlidingElement).open('end'));
   await sliding.getByRole('button', { name: option }).click();
 }

@@ -40,7 +40,7 @@ for (const platform of ['android', 'ios'] as const) {
 
     await page.getByRole('button', { name: /menu/i }).last().click();
     await page.getByRole('button', { name: 'Signout' }).click();
-    await page.getByRole('button', { name: 'Yes' }).click();
+    await page.getByRole('button', { name: 'Yes', exact: true }).click();
     await shop.shows('GuestHomePage');
     await shop.open();
     await shop.shows('GuestHomePage');

@@ -1,5 +1,6 @@
 import type { Actions, Reply } from '../src/core/actions.ts';
-import type { Member, World } from './world.ts';
+import type { Member } from './samples/members.ts';
+import type { World } from './world.ts';
 
 /** A reply other than success. */
 export interface Refusal extends Reply {

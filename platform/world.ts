@@ -1,22 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
-import type { CustomerData, SubscriberData } from '../src/core/records.ts';
-import { sample_members } from './samples/members.ts';
+import { type Member, sample_members } from './samples/members.ts';
 import { type Shop, shops } from './samples/shops.ts';
-
-/** An account, with what the platform knows of its member. Other files keep their own part with `state_of`. */
-export interface Member {
-  email: string;
-  password: string;
-  subscriber: SubscriberData;
-  customer: CustomerData | null;
-  reward_stars: number;
-  rebate: string;
-  locked_rebate: string;
-  open_invoices: number;
-  /** The server doesn't let this account in again. */
-  blocked?: boolean;
-}
 
 /** Changes what an action answers: later, not at all, or with a reply of one's own. */
 export interface Switch {

@@ -9,7 +9,8 @@ import {
   type WaitingAccount,
 } from '../samples/accounts.ts';
 import { newcomer } from '../samples/members.ts';
-import { type Member, state_of, type World } from '../world.ts';
+import type { Member } from '../samples/members.ts';
+import { state_of, type World } from '../world.ts';
 import { session_of } from './session.ts';
 
 type SignupRecord = Actions['save_registration_data']['send']['sign_up_data'];

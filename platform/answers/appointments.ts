@@ -1,7 +1,8 @@
 import type { AppointmentAnswer, AppointmentIds } from '../../src/appointments/actions.ts';
 import { type Answers, refuse, success, type Visit } from '../contract.ts';
 import { sample_appointments } from '../samples/appointments.ts';
-import { type Member, state_of } from '../world.ts';
+import type { Member } from '../samples/members.ts';
+import { state_of } from '../world.ts';
 
 /** A new member has no appointments. */
 export const appointments_of = state_of((member: Member) =>

@@ -3,7 +3,8 @@ import { randomUUID } from 'node:crypto';
 import type { SavedCard } from '../../src/core/records.ts';
 import { type Answers, refuse, success } from '../contract.ts';
 import { type Brand, cards_of_dana, saved_card } from '../samples/cards.ts';
-import { type Member, state_of } from '../world.ts';
+import type { Member } from '../samples/members.ts';
+import { state_of } from '../world.ts';
 
 export const cards_of = state_of<Member, SavedCard[]>((member) => (member.customer ? cards_of_dana() : []));
 

@@ -2,7 +2,8 @@ import type { CouponItem } from '../../src/core/coupon-actions.ts';
 import { type Answers, refuse, success, type Visit } from '../contract.ts';
 import { profile_of } from '../garage/garage.ts';
 import { promo_coupon, sample_coupons, vehicle_coupon, vehicle_coupon_id } from '../samples/coupons.ts';
-import { type Member, state_of } from '../world.ts';
+import type { Member } from '../samples/members.ts';
+import { state_of } from '../world.ts';
 
 /** A member's coupons, used and unused; those who have just joined have none. */
 export const coupons_of = state_of<Member, CouponItem[]>((member) => (member.customer ? sample_coupons() : []));

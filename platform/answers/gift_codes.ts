@@ -1,7 +1,8 @@
 import type { GiftCodeHistoryItem, ReferralCode } from '../../src/codes_clubs/actions.ts';
 import { type Answers, refuse, success } from '../contract.ts';
 import { in_days, slashed } from '../dates.ts';
-import { type Member, state_of } from '../world.ts';
+import type { Member } from '../samples/members.ts';
+import { state_of } from '../world.ts';
 import { earn } from './rewards.ts';
 
 const page_size = 10;

@@ -1,7 +1,8 @@
 import type { RebateHistoryItem, RewardHistoryItem } from '../../src/programs/actions.ts';
 import { type Answers, success } from '../contract.ts';
 import { in_days, slashed } from '../dates.ts';
-import { type Member, state_of } from '../world.ts';
+import type { Member } from '../samples/members.ts';
+import { state_of } from '../world.ts';
 
 const page_size = 10;
 const outback = '4S4BSAFC8K3312087:88001';

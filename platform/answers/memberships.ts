@@ -2,7 +2,7 @@ import type { ActiveMembershipData, SavedCard } from '../../src/core/records.ts'
 import { type Answers, refuse, success } from '../contract.ts';
 import { in_days, slashed, written } from '../dates.ts';
 import { membership, until } from '../samples/memberships.ts';
-import type { Member } from '../world.ts';
+import type { Member } from '../samples/members.ts';
 import { cards_of } from './cards.ts';
 import { earn } from './rewards.ts';
 

@@ -1,6 +1,7 @@
 import { type Answers, refuse, success } from '../contract.ts';
 import { garage_of } from '../garage/garage.ts';
-import { type Member, state_of } from '../world.ts';
+import type { Member } from '../samples/members.ts';
+import { state_of } from '../world.ts';
 
 /** The steps in their order; one that has been done in another place is passed over. */
 const steps: [name: string, done: (member: Member) => unknown][] = [

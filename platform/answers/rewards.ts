@@ -3,7 +3,8 @@ import type { RewardEarnResult } from '../../src/core/records.ts';
 import { type Answers, refuse, success } from '../contract.ts';
 import { in_days, slashed } from '../dates.ts';
 import { member_counts, unread_counts } from '../talk/counts.ts';
-import { type Member, state_of } from '../world.ts';
+import type { Member } from '../samples/members.ts';
+import { state_of } from '../world.ts';
 import { coupons_of } from './coupons.ts';
 import { note_stars } from './histories.ts';
 

@@ -5,7 +5,7 @@ import { add_entry, entry_by, history_of, remove_manual_entries } from '../garag
 import { in_days, slashed } from '../dates.ts';
 import { manual_entry, type ServiceEntry } from '../samples/service-entries.ts';
 import { service_tags } from '../samples/service-items.ts';
-import type { Member } from '../world.ts';
+import type { Member } from '../samples/members.ts';
 import { earn } from './rewards.ts';
 import { vehicle_gone } from './vehicles.ts';
 

@@ -3,7 +3,8 @@ import { type Answers, refuse, success, type Visit } from '../contract.ts';
 import { garage_of } from '../garage/garage.ts';
 import { read_chat } from '../talk/chat.ts';
 import { member_counts, unread_counts } from '../talk/counts.ts';
-import type { Member, World } from '../world.ts';
+import type { Member } from '../samples/members.ts';
+import type { World } from '../world.ts';
 
 /** What the platform answers to every way of signing in. */
 export function session_of(world: World, member: Member, location_id = '0'): SessionReply {

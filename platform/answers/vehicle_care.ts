@@ -6,7 +6,7 @@ import { profile_of } from '../garage/garage.ts';
 import { miles_today } from '../garage/mileage.ts';
 import { earn_for } from '../garage/stars.ts';
 import type { CarProfile } from '../samples/cars.ts';
-import type { Member } from '../world.ts';
+import type { Member } from '../samples/members.ts';
 import { earn } from './rewards.ts';
 import { vehicle_gone } from './vehicles.ts';
 

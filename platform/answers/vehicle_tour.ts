@@ -5,7 +5,7 @@ import { read_miles } from '../garage/mileage.ts';
 import { history_of } from '../garage/service-entries.ts';
 import { earn_for } from '../garage/stars.ts';
 import type { CarProfile } from '../samples/cars.ts';
-import type { Member } from '../world.ts';
+import type { Member } from '../samples/members.ts';
 import { not_connected_records, vehicle_gone } from './vehicles.ts';
 
 /** The steps in their order; one that has been done in another place is passed over. */

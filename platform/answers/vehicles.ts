@@ -12,7 +12,7 @@ import {
 import { remove_manual_entries } from '../garage/service-entries.ts';
 import { earn_for } from '../garage/stars.ts';
 import { list_row, ostre_vehicle, vehicle_profile } from '../garage/views.ts';
-import type { Member } from '../world.ts';
+import type { Member } from '../samples/members.ts';
 
 export const vehicle_gone = () => refuse('Sorry! We don’t find this vehicle any more.', 'vehicle_not_found');
 const nothing_named = () => refuse('', 'vehicle_filter_empty');

@@ -1,5 +1,6 @@
 import { type CarOnFile, type CarProfile, sample_cars_on_file, sample_profiles } from '../samples/cars.ts';
-import { type Member, state_of } from '../world.ts';
+import type { Member } from '../samples/members.ts';
+import { state_of } from '../world.ts';
 
 /** A member's vehicles in both forms. Every list and record that the app sees is a view of them. */
 export interface Garage {

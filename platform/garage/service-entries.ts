@@ -1,5 +1,6 @@
 import { type ServiceEntry, sample_entries } from '../samples/service-entries.ts';
-import { type Member, state_of } from '../world.ts';
+import type { Member } from '../samples/members.ts';
+import { state_of } from '../world.ts';
 import type { Vehicle } from './garage.ts';
 
 const entries_of = state_of<Member, { all: ServiceEntry[] }>((member) => ({

@@ -2,7 +2,7 @@ import type { RewardEarnResult } from '../../src/core/records.ts';
 import type { VehicleProfile, VehicleStarAction } from '../../src/vehicles/actions.ts';
 import type { CarProfile } from '../samples/cars.ts';
 import { earn } from '../answers/rewards.ts';
-import type { Member } from '../world.ts';
+import type { Member } from '../samples/members.ts';
 
 const stars = 5;
 const actions: VehicleStarAction[] = [

@@ -7,7 +7,7 @@ import type {
 import { in_days, slashed, written } from '../dates.ts';
 import type { CarOnFile, CarProfile } from '../samples/cars.ts';
 import { autoservices } from '../samples/service-items.ts';
-import type { Member } from '../world.ts';
+import type { Member } from '../samples/members.ts';
 import { recalls_of } from './care.ts';
 import { filter_of, type Vehicle, vehicle_of_profile, ymm } from './garage.ts';
 import { miles, miles_today, read_miles } from './mileage.ts';

@@ -1,5 +1,5 @@
 import { in_days, slashed } from '../dates.ts';
-import type { Member } from '../world.ts';
+import type { Member } from './members.ts';
 
 /** Somebody in the shop's own records. */
 export interface CustomerRecord {

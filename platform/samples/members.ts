@@ -1,8 +1,21 @@
-import type { SubscriberData } from '../../src/core/records.ts';
+import type { CustomerData, SubscriberData } from '../../src/core/records.ts';
 import { in_days, slashed, written } from '../dates.ts';
-import type { Member } from '../world.ts';
 import { cards_of_dana } from './cards.ts';
 import { membership } from './memberships.ts';
+
+/** An account, with what the platform knows of its member. Other files keep their own part with `state_of`. */
+export interface Member {
+  email: string;
+  password: string;
+  subscriber: SubscriberData;
+  customer: CustomerData | null;
+  reward_stars: number;
+  rebate: string;
+  locked_rebate: string;
+  open_invoices: number;
+  /** The server doesn't let this account in again. */
+  blocked?: boolean;
+}
 
 /** An account that has just been opened: nothing joined, nothing earned. */
 function new_subscriber(id: string, first_name: string, last_name: string, email: string): SubscriberData {

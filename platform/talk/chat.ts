@@ -1,7 +1,8 @@
 import type { ChatNews, RaisedInChat } from '../../src/core/device/stand-in-chat.ts';
 import type { ChatLogItem } from '../../src/messages/chat/actions.ts';
 import { type ChatEntry, entry, event, luis, sample_chat, staff_answers } from '../samples/chat.ts';
-import { type Member, state_of, type World } from '../world.ts';
+import type { Member } from '../samples/members.ts';
+import { state_of, type World } from '../world.ts';
 
 /** Something that the chat service tells at its moment. */
 interface Signal {

@@ -1,5 +1,5 @@
 import { coupons_of } from '../answers/coupons.ts';
-import type { Member } from '../world.ts';
+import type { Member } from '../samples/members.ts';
 import { unread_chat } from './chat.ts';
 import { messages_of } from './messages.ts';
 

@@ -4,7 +4,8 @@ import type { Actions, Reply } from './actions';
 import { ApiService } from './api';
 import { CommonService } from './common';
 import { EventsService } from './events';
-import { End, OpenPayment, OpenPayments, patience, plain } from './open-payments';
+import type { OpenPayment } from './open-payment';
+import { End, OpenPayments, patience, plain } from './open-payments';
 import { UiService } from './ui';
 
 /** A field of a reply, or of a record in it: "invoice_data.invoice_all_payment_amount". */

@@ -8,7 +8,7 @@ import type {
   ShopLocation,
   SubscriberData,
 } from './records';
-import type { OpenPayment } from './open-payments';
+import type { OpenPayment } from './open-payment';
 
 /** Every value that the device keeps between two runs of the app. */
 export interface Stored {

@@ -6,6 +6,13 @@ interface DropOff {
   drop_off_location_id?: string;
 }
 
+/** The shop's loyalty programs. */
+export const program_names = ['rewards', 'referrals', 'rebate', 'membership'] as const;
+export type ProgramName = (typeof program_names)[number];
+
+/** The events by which the shell opens a program where the member stands in it. "instant" doesn't ask the server first. */
+type GateEvent = `go_to_${ProgramName}_page${'' | '_instant'}`;
+
 /** How a page asks for a loyalty program. */
 export interface GateRequest {
   need_to_set_top_back_url?: boolean;
@@ -72,7 +79,7 @@ interface DialogEvents {
 export type DialogEvent = keyof DialogEvents;
 
 /** Everything that one part of the app may ask another part for without knowing it. */
-export interface AppEvents extends DialogEvents {
+export interface AppEvents extends DialogEvents, Record<GateEvent, GateRequest> {
   on_logout: { message?: string };
   /** Nothing of the member may stay: connections, notifications. */
   session_ended: void;
@@ -88,14 +95,6 @@ export interface AppEvents extends DialogEvents {
   get_subs_cust_all_unread_count_and_read_latest_msg: { log_id: string; sms_record_id: string };
   'Refresh:get_main_api_data': void;
 
-  go_to_rewards_page: GateRequest;
-  go_to_rewards_page_instant: GateRequest;
-  go_to_referrals_page: GateRequest;
-  go_to_referrals_page_instant: GateRequest;
-  go_to_rebate_page: GateRequest;
-  go_to_rebate_page_instant: GateRequest;
-  go_to_membership_page: GateRequest;
-  go_to_membership_page_instant: GateRequest;
   OPEN_SCHEDULE_STEPS: void;
   OPEN_CONTACT_US_STEPS: ContactRequest;
 

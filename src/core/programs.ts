@@ -2,12 +2,12 @@ import { computed, inject, Service } from '@angular/core';
 
 import { CommonService, to_count } from './common';
 import { amount, dollars, written } from './format';
-import { EventsService, GateRequest } from './events';
+import { EventsService, GateRequest, ProgramName } from './events';
 import { Pages } from './pages';
 import type { SubscriberData } from './records';
 
 /** The event by which the shell opens a loyalty program where the member stands in it; a guest signs in first. */
-export type ProgramGate = `go_to_${'rewards' | 'referrals' | 'rebate' | 'membership'}_page_instant`;
+export type ProgramGate = `go_to_${ProgramName}_page_instant`;
 
 export interface ProgramState {
   text: string;

@@ -1,12 +1,8 @@
 import { inject, Service } from '@angular/core';
 
-import { EventsService, GateRequest } from '../core/events';
+import { EventsService, GateRequest, program_names } from '../core/events';
 import { inject_later } from '../core/inject-later';
 import { Menus } from './menus/menus';
-
-/** The shop's loyalty programs. */
-const programs = ['rewards', 'referrals', 'rebate', 'membership'] as const;
-export type ProgramName = (typeof programs)[number];
 
 /** What the shell does only when a page asks for it. The code for it comes with the first request. */
 @Service()
@@ -27,7 +23,7 @@ export class LazyEventAnswers {
   listen(): void {
     const { dialogs, events, gates, links, live_chat, mailed_accounts, menus, message_links, ways, wizards } = this;
     events.open_dialog = (event, data) => void dialogs().then((dialogs) => dialogs.open(event, data));
-    for (const name of programs) {
+    for (const name of program_names) {
       const open = (ask_server: boolean) => (request: GateRequest) =>
         void gates().then((gates) => gates.open_program(name, request, ask_server));
       events.subscribe(`go_to_${name}_page`, open(true));

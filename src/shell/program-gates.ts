@@ -3,11 +3,10 @@ import { inject, Service } from '@angular/core';
 import { Addresses } from '../core/addresses';
 import { ApiService } from '../core/api';
 import { CommonService } from '../core/common';
-import { EventsService, GateRequest } from '../core/events';
+import { EventsService, GateRequest, ProgramName } from '../core/events';
 import { Pages } from '../core/pages';
 import { UiService } from '../core/ui';
 import type { Standing } from '../programs/shared/ask-standing';
-import type { ProgramName } from './lazy-event-answers';
 import { Program, program_table } from './program-table';
 
 const blocked = 'Sorry! Your account now blocked. Please fill signup form to activate again.';

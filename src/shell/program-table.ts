@@ -1,9 +1,8 @@
 import type { Answer, ApiService, AskOptions } from '../core/api';
 import type { CommonService } from '../core/common';
-import type { GateRequest } from '../core/events';
+import type { GateRequest, ProgramName } from '../core/events';
 import type { PageParams } from '../core/pages';
 import { ask_standing, Standing } from '../programs/shared/ask-standing';
-import type { ProgramName } from './lazy-event-answers';
 
 /** Where that leads: to a page, or no further than a notice. */
 interface Way {

@@ -3,7 +3,7 @@ import type { Member } from './samples/members.ts';
 import type { World } from './world.ts';
 
 /** A reply other than success. */
-export interface Refusal extends Reply {
+interface Refusal extends Reply {
   readonly refused: true;
 }
 

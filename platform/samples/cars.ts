@@ -40,7 +40,7 @@ export interface CarProfile extends Car {
   starred: VehicleStarAction[];
 }
 
-export const no_reminders: ReminderSettings = {
+const no_reminders: ReminderSettings = {
   oil_change: '',
   oil_change_reminder_setting: '',
   tire_rotation: '',

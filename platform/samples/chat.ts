@@ -1,6 +1,6 @@
 import type { ChatLogItem } from '../../src/messages/chat/actions.ts';
 
-export interface Person {
+interface Person {
   /** By which the chat service knows them. */
   identity: string;
   first_name: string;

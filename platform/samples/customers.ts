@@ -2,7 +2,7 @@ import { in_days, slashed } from '../dates.ts';
 import type { Member } from './members.ts';
 
 /** Somebody in the shop's own records. */
-export interface CustomerRecord {
+interface CustomerRecord {
   id: string;
   name: string;
   last_visited: string;

@@ -70,7 +70,6 @@ function shop_info(): ShopInfo {
     http_protocol: 'https',
     landing_page: 'www.marlowstreet.example',
     domain: 'www.marlowstreet.example',
-    sef_urls: { landing_page_sef_url: 'https://www.marlowstreet.example/' },
     country_code: 'US',
     primary_staff_first_last_name: 'Luis Moreno',
     primary_staff_title: 'Service Advisor',

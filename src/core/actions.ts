@@ -22,7 +22,6 @@ export interface Reply {
 export interface DeviceFields {
   device_token: string | null;
   os_type?: string;
-  device_cordova?: string;
   device_model?: string;
   device_version?: string;
   device_manufacturer?: string;
@@ -108,7 +107,7 @@ export interface RecentVisit {
  * - "keeps_session": "member_not_found" is a refusal like any other.
  * Neither of the first two ends a session.
  */
-export type ActionKind = 'read' | 'open' | 'own_ids' | 'keeps_session';
+type ActionKind = 'read' | 'open' | 'own_ids' | 'keeps_session';
 export type ActionKinds = Partial<Record<keyof Actions, ActionKind>>;
 
 export const action_kinds: ActionKinds = {

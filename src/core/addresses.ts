@@ -1,12 +1,12 @@
 import { inject, Service } from '@angular/core';
 
 import { CommonService } from './common';
-import { EventsService, GateRequest } from './events';
+import { EventsService, GateRequest, ProgramName } from './events';
 import { PageRows } from './page-rows';
 import { Pages } from './pages';
 import { decoded } from './text';
 
-type Gate = 'go_to_rewards_page' | 'go_to_referrals_page' | 'go_to_rebate_page' | 'go_to_membership_page';
+type Gate = `go_to_${ProgramName}_page`;
 
 /** Addresses that lead into a loyalty program, some with a dialog of it that opens at once. */
 const program_cases: Record<string, [Gate, GateRequest['program_dialog']?]> = {

@@ -167,7 +167,7 @@ export function cached_list<A extends keyof Actions, F extends RowsField<A>>(
   return new PageList(of, inject(ApiService));
 }
 
-export class PageList<A extends keyof Actions, F extends RowsField<A>> extends CachedList<A, F> {
+class PageList<A extends keyof Actions, F extends RowsField<A>> extends CachedList<A, F> {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly pages = inject(Pages);
 

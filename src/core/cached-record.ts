@@ -5,7 +5,7 @@ import { Answer, ApiService, AskOptions, is_refusal } from './api';
 import { CommonService } from './common';
 import { kept_record } from './kept-list';
 
-export interface RecordConfig<A extends keyof Actions, T> {
+interface RecordConfig<A extends keyof Actions, T> {
   /** Name under which the record is kept, with its id in it. Empty as long as there is nothing to ask for. */
   cache: string;
   action: A;

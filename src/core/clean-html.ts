@@ -1,7 +1,7 @@
 import DOMPurify from 'dompurify';
 import { find } from 'linkifyjs';
 
-export interface Cleaning {
+interface Cleaning {
   shop_domain: string;
   /** Addresses and phone numbers in the text become links too. */
   find_links?: boolean;

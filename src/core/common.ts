@@ -28,7 +28,7 @@ import {
   TourRecord,
 } from './records';
 
-export type Params = Record<string, string>;
+type Params = Record<string, string>;
 
 /** The member's session and all that belongs to it. Sign-out puts these defaults back. */
 export const session_defaults = () => ({

@@ -6,7 +6,7 @@ import type { SubscriberData } from './records';
 import { SessionService } from './session';
 import { connection_lost, UiService } from './ui';
 
-export interface MemberRecord extends Pick<CachedRecord<SubscriberData>, 'value' | 'loading' | 'reload'> {
+interface MemberRecord extends Pick<CachedRecord<SubscriberData>, 'value' | 'loading' | 'reload'> {
   /** Waits until the server has told it; false, and said so, when it doesn't. */
   is_known(): Promise<boolean>;
 }

@@ -7,9 +7,9 @@ import { Pages } from './pages';
 import type { SubscriberData } from './records';
 
 /** The event by which the shell opens a loyalty program where the member stands in it; a guest signs in first. */
-export type ProgramGate = `go_to_${ProgramName}_page_instant`;
+type ProgramGate = `go_to_${ProgramName}_page_instant`;
 
-export interface ProgramState {
+interface ProgramState {
   text: string;
   unit?: string;
   color: 'primary' | 'danger' | 'dark';

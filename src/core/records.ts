@@ -40,7 +40,7 @@ export type StarAction =
 export type StarsFor<Action extends string> = Partial<
   Record<`${Action}_earn_star_status`, Flag> & Record<`${Action}_earn_star_val`, Numeric>
 >;
-export type StarOffers = StarsFor<StarAction>;
+type StarOffers = StarsFor<StarAction>;
 
 export interface Staff {
   staff_avatar: string;
@@ -95,7 +95,7 @@ export interface SavedCard {
 }
 
 /** What a new member was given, and what pays for the first membership. */
-export interface MemberSignupCoupon {
+interface MemberSignupCoupon {
   id: string;
   promo_code: string;
   promo_code_brief_desc: string;
@@ -286,7 +286,7 @@ export interface TourRecord {
 export type TourPause = 'hide_some_days' | 'remind_next_time';
 
 /** One slide of the intro tour. */
-export interface TourStep {
+interface TourStep {
   tour_step_type: string;
   fa_class: string;
   header: string;
@@ -429,7 +429,6 @@ export interface ShopInfo extends Partial<Record<`logo_for_mobileapp_${LogoPlace
   longitude?: Numeric;
   landing_page?: string;
   http_protocol?: string;
-  sef_urls?: { landing_page_sef_url: string };
   country_code?: string;
   greeting_str?: string;
   primary_staff_first_last_name?: string;

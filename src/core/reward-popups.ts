@@ -18,7 +18,7 @@ import { UiService } from './ui';
 
 export type RewardReply = Reply & Partial<RewardEarnResult & RecentVisit>;
 
-export interface RewardOptions {
+interface RewardOptions {
   /** The reply's message isn't shown. */
   silent?: boolean;
 }

@@ -1,6 +1,5 @@
 import { inject, Service } from '@angular/core';
 
-import type { Actions } from './actions';
 import { Answer, ApiService } from './api';
 import { ApplicationStorageService } from './application-storage';
 import { CommonService, session_defaults } from './common';
@@ -176,5 +175,3 @@ export class SessionService {
     return true;
   }
 }
-
-export type SignInAnswer = Answer<Actions['auto_login']['reply']>;

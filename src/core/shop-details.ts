@@ -9,7 +9,7 @@ import type { AppData, ShopInfo } from './records';
 import { decode_form } from './text';
 
 /** What came of loading the shop's details. */
-export type ShopLoad = 'open' | 'not_connected' | 'lost';
+type ShopLoad = 'open' | 'not_connected' | 'lost';
 
 /** The shop: its location in use, its settings and its styles. */
 @Service()

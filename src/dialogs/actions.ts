@@ -1,7 +1,7 @@
 import type { ActionKinds } from '../core/actions';
 import type { MembershipPerk, ProgramModuleData, ShopHolidayStatus } from '../core/records';
 
-export interface AcceptedPaymentItem {
+interface AcceptedPaymentItem {
   payment_name: string;
   image_url: string;
 }
@@ -53,7 +53,7 @@ interface CallTextRequest {
 }
 
 /** A coupon that the members of a plan receive. */
-export interface AssignedCoupon {
+interface AssignedCoupon {
   coupon_id: string;
   coupon_image_src: string;
   coupon_qty: string;
@@ -61,7 +61,7 @@ export interface AssignedCoupon {
   coupon_title: string;
 }
 
-export interface MembershipProgramData extends Omit<ProgramModuleData, 'status'> {
+interface MembershipProgramData extends Omit<ProgramModuleData, 'status'> {
   membership_perks_data: MembershipPerk[] | '';
   assigned_coupon_list_data: AssignedCoupon[];
 }

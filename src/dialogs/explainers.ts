@@ -6,7 +6,7 @@ export interface Step {
   text?: string;
 }
 
-export interface Explainer {
+interface Explainer {
   title: string;
   icon?: string;
   heading?: string;

@@ -5,7 +5,7 @@ type Truth = boolean | number | string | null;
 type Display = string;
 
 /** "cancel" when nothing is to be paid any more. */
-export type InvoiceStatus = 'open' | 'paid' | 'cancel';
+type InvoiceStatus = 'open' | 'paid' | 'cancel';
 export type ContactMethod = 'email' | 'text' | 'email_text';
 export type PaymentMethodType = 'custom_card' | 'saved_card' | 'apple_pay' | 'google_pay' | 'pay_later';
 type DeliveryStatus = 'delivered' | 'failed' | 'pending' | '';

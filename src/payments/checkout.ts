@@ -36,7 +36,7 @@ export type Means =
   | { type: WalletKind };
 
 /** What is paid. */
-export interface Charge<A extends PayAction, P extends keyof Actions> extends Omit<Payment<A, P>, 'send' | 'take'> {
+interface Charge<A extends PayAction, P extends keyof Actions> extends Omit<Payment<A, P>, 'send' | 'take'> {
   send: Omit<Actions[A]['send'], SentMeans>;
   /** As the customer sees it: "$1,412.36" */
   shown_amount: string;
@@ -46,7 +46,7 @@ export interface Charge<A extends PayAction, P extends keyof Actions> extends Om
 }
 
 /** What came of the wish to pay in instalments. */
-export interface PaidLater {
+interface PaidLater {
   /** The server's, or "changed" when an earlier payment has to be looked at first. */
   status: string;
   /** Of the invoice that was made for it, or has its number. */

@@ -1,7 +1,7 @@
 import { amount } from '../core/format';
 import type { Numeric } from '../core/records';
 
-export interface Redemption {
+interface Redemption {
   /** Both with two decimals. */
   redeem_amount: string;
   remaining: string;

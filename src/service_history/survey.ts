@@ -15,7 +15,7 @@ const switches = {
   comments: 'question_comments',
 } as const;
 
-export interface Survey {
+interface Survey {
   asks: SurveyQuestions;
   has_questions: boolean;
   /** Everything that the shop insists on. */

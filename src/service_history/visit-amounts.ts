@@ -1,7 +1,7 @@
 import type { ServiceRecord } from './service-record';
 import { is_own, total_of } from './visits';
 
-export interface AmountRow {
+interface AmountRow {
   label: string;
   /** Empty where the shop keeps it to itself. */
   amount: string;

@@ -141,7 +141,7 @@ export interface NotConnectedVehicle {
 }
 
 /** A profile without a record on file. */
-export interface NotConnectedProfile {
+interface NotConnectedProfile {
   ymm: string;
   id: string;
 }

@@ -11,7 +11,7 @@ export interface CardColours {
 }
 
 /** The shop's account with the card service. */
-export interface CardAccount {
+interface CardAccount {
   key: string;
   connected_account: string;
 }

@@ -12,7 +12,7 @@ export interface Keychain extends Pick<
 }
 
 /** What signs a member in again. */
-export interface KeychainLoginData {
+interface KeychainLoginData {
   auth_token: string;
   subscriber_id: string;
 }

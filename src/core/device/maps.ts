@@ -2,7 +2,7 @@
 import { settings } from '../../settings';
 import type { Numeric } from '../records';
 
-export interface MarkedPlace {
+interface MarkedPlace {
   name: string;
   /** The whole address in one line. */
   shop_address: string;

@@ -3,7 +3,7 @@ import { on_phone } from './platform';
 
 export type WalletKind = 'apple_pay' | 'google_pay';
 
-export interface WalletPayment {
+interface WalletPayment {
   client_secret: string;
   /** What the wallet's sheet says that it is for. */
   label: string;

@@ -9,7 +9,7 @@ import { in_garage } from './garage';
 import { unnamed, VehicleApi } from './vehicle-api';
 import { VehicleWays } from './vehicle-ways';
 
-export interface FilteredVehicle extends CachedRecord<OstreVehicle> {
+interface FilteredVehicle extends CachedRecord<OstreVehicle> {
   /** For what the page asks and opens beside it: the server may have given the vehicle another one. */
   readonly filter: Signal<string>;
   /** For the frame of a page about it. */

@@ -14,7 +14,7 @@ export type RowOption =
 
 export type Segment = 'active' | 'not_active' | 'not_connected';
 
-export interface VehicleListKind {
+interface VehicleListKind {
   title: string;
   /** The part of the vehicles that it shows, where there are several. */
   segment?: Segment;

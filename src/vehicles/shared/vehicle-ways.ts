@@ -16,7 +16,7 @@ const needs_daily_miles = {
     'Before OEM Maintenance Schedule reminders will be accurate you need to enter an estimate of your daily miles driven.',
 };
 /** Where a saved mileage leads when it was asked for on the way there. */
-export type AfterMileage = keyof typeof needs_daily_miles;
+type AfterMileage = keyof typeof needs_daily_miles;
 
 /** A vehicle without a record that has come says nothing of its miles. */
 type Vehicle = Pick<VehicleProfile, 'vehicle_profile_id'> & { daily_miles?: string };

@@ -22,7 +22,7 @@ export interface SavedVehicle {
 }
 
 /** What follows a step: another one, the saved vehicle, or one that the member has had before. Without any, it stays. */
-export type AfterStep = { step: AddVehicleStep } | { saved: SavedVehicle } | { known: string } | undefined;
+type AfterStep = { step: AddVehicleStep } | { saved: SavedVehicle } | { known: string } | undefined;
 
 /** Adds a vehicle step by step, wherever the steps are shown. What was entered is in the draft. */
 @Service()

@@ -14,8 +14,9 @@ import { RecordOf } from '../core/views/record.directive';
 import { StepPage } from '../frames/step-page';
 import money from '../theme/money.css';
 import type { InvoiceLogItem } from './actions';
+import { invoice_record } from './invoice-record';
 import { InvoiceSummary } from './invoice-summary';
-import { Audience, invoice_name, invoice_pages, log_name, way_out } from './invoices';
+import { Audience, invoice_pages, log_name, way_out } from './invoices';
 import { LogEntry } from './log-entry';
 
 /** One invoice, and what was done about it. */
@@ -68,13 +69,7 @@ export class InvoiceDetailPage {
   private readonly common = inject(CommonService);
 
   protected readonly ways = computed(() => invoice_pages[this.audience()]);
-  protected readonly invoice = cached_record(() => ({
-    cache: invoice_name(this.invoice_id()),
-    action: 'get_invoice_details',
-    send: { invoice_id: this.invoice_id() },
-    read: ({ invoice_data }) => invoice_data,
-    refused: () => this.pages.go(way_out(this.common.signed_in)),
-  }));
+  protected readonly invoice = invoice_record(this.invoice_id);
   /** What is refused here is refused for the invoice too, which says so. */
   protected readonly log = cached_record(() => ({
     cache: log_name(this.invoice_id()),

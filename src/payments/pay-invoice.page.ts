@@ -1,6 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
 
-import { cached_record } from '../core/cached-record';
 import { CommonService } from '../core/common';
 import { entries } from '../core/entries';
 import { phone } from '../core/format';
@@ -11,8 +10,9 @@ import { StepPage } from '../frames/step-page';
 import money from '../theme/money.css';
 import type { InvoiceData } from './actions';
 import { Checkout, Means } from './checkout';
+import { invoice_record } from './invoice-record';
 import { InvoiceSummary } from './invoice-summary';
-import { Audience, forget_invoice, invoice_name, invoice_pages, way_out } from './invoices';
+import { Audience, forget_invoice, invoice_pages } from './invoices';
 import { PaymentForm } from './payment-form';
 import { no_payer, Payer } from './shared/payer';
 
@@ -51,13 +51,7 @@ export class PayInvoicePage {
   private readonly pages = inject(Pages);
 
   private readonly ways = computed(() => invoice_pages[this.audience()]);
-  protected readonly invoice = cached_record(() => ({
-    cache: invoice_name(this.invoice_id()),
-    action: 'get_invoice_details',
-    send: { invoice_id: this.invoice_id() },
-    read: ({ invoice_data }) => invoice_data,
-    refused: () => this.pages.go(way_out(this.common.signed_in)),
-  }));
+  protected readonly invoice = invoice_record(this.invoice_id);
   protected readonly payer = entries(no_payer, () => payer_of(this.invoice.value()), this.invoice_id);
 
   constructor() {

@@ -1,0 +1,20 @@
+import { inject } from '@angular/core';
+
+import { CachedRecord, cached_record } from '../core/cached-record';
+import { CommonService } from '../core/common';
+import { Pages } from '../core/pages';
+import type { InvoiceData } from './actions';
+import { invoice_name, way_out } from './invoices';
+
+/** The invoice that the page being built is about. Where there is none to show, the page is left. */
+export function invoice_record(invoice_id: () => string): CachedRecord<InvoiceData> {
+  const common = inject(CommonService);
+  const pages = inject(Pages);
+  return cached_record(() => ({
+    cache: invoice_name(invoice_id()),
+    action: 'get_invoice_details',
+    send: { invoice_id: invoice_id() },
+    read: ({ invoice_data }) => invoice_data,
+    refused: () => pages.go(way_out(common.signed_in)),
+  }));
+}

@@ -1,10 +1,8 @@
-import { Component, computed, inject, input, OnInit } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
-import bell from '@phosphor-icons/core/regular/bell.svg';
 import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 import repeat from '@phosphor-icons/core/regular/repeat.svg';
 
@@ -12,15 +10,14 @@ import { ApiService } from '../core/api';
 import { cached_list } from '../core/cached-list';
 import { use_icons } from '../core/icons';
 import { list_of } from '../core/kept-list';
-import { Pages } from '../core/pages';
 import { use_styles } from '../core/styles';
 import { ListRows, RowOf } from '../core/views/list-rows';
 import { Run } from '../core/views/run.directive';
-import { SegmentBar } from '../core/views/segment-bar';
 import { AppPage } from '../frames/app-page';
 import cars from '../theme/cars.css';
 import { member_vehicle } from '../vehicles/shared/member-vehicle';
 import type { MaintenanceScheduleItem } from './actions';
+import { CareBar } from './care-bar';
 import { DoneMarks } from './done-marks';
 import { DoneRow } from './done-row';
 import { ScheduleType, ShownSegments } from './shown-segments';
@@ -28,22 +25,17 @@ import { ScheduleType, ShownSegments } from './shown-segments';
 /** The maker's plan: the mileages at which a vehicle is due for service. */
 @Component({
   selector: 'app-maintenance-schedule-data',
-  imports: [AppPage, DoneRow, IonButton, IonButtons, IonIcon, IonItem, IonLabel, ListRows, RowOf, Run, SegmentBar],
+  imports: [AppPage, CareBar, DoneRow, IonButton, IonIcon, IonItem, IonLabel, ListRows, RowOf, Run],
   templateUrl: './maintenance.page.html',
 })
-export class MaintenancePage implements OnInit {
+export class MaintenancePage {
   readonly vehicle_profile_id = input.required<string>();
   readonly maintenance_schedule_type = input<ScheduleType>();
 
   private readonly api = inject(ApiService);
   private readonly marks = inject(DoneMarks);
-  private readonly pages = inject(Pages);
   private readonly shown = inject(ShownSegments);
 
-  protected readonly segments = [
-    ['upcoming', 'Upcoming'],
-    ['previous', 'Previous'],
-  ] as const;
   protected readonly segment = computed(() => this.maintenance_schedule_type() ?? this.shown.maintenance);
   protected readonly vehicle = member_vehicle(this.vehicle_profile_id);
   protected readonly intervals = cached_list(() => ({
@@ -56,21 +48,7 @@ export class MaintenancePage implements OnInit {
 
   constructor() {
     use_styles(cars);
-    use_icons({ bell, 'check-circle': checkCircle, repeat });
-  }
-
-  ngOnInit(): void {
-    this.shown.maintenance = this.segment();
-  }
-
-  protected open_segment(maintenance_schedule_type: ScheduleType): Promise<boolean> {
-    const vehicle_profile_id = this.vehicle_profile_id();
-    return this.pages.go('/maintenance-schedule-data', { vehicle_profile_id, maintenance_schedule_type });
-  }
-
-  protected open_reminder(): Promise<boolean> {
-    const vehicle_profile_id = this.vehicle_profile_id();
-    return this.pages.go('/maintenance-schedule-reminder', { vehicle_profile_id, from_type: 'maintenance_list_page' });
+    use_icons({ 'check-circle': checkCircle, repeat });
   }
 
   protected open({ due_mileage: miles }: MaintenanceScheduleItem): Promise<void> {

@@ -1,25 +1,21 @@
-import { Component, computed, inject, input, OnInit } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonButtons } from '@ionic/angular/ion-buttons';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonNote } from '@ionic/angular/ion-note';
-import bell from '@phosphor-icons/core/regular/bell.svg';
 import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 import warningCircle from '@phosphor-icons/core/regular/warning-circle.svg';
 
 import { cached_list } from '../core/cached-list';
 import { use_icons } from '../core/icons';
 import { list_of } from '../core/kept-list';
-import { Pages } from '../core/pages';
 import { use_styles } from '../core/styles';
 import { ListRows, RowOf } from '../core/views/list-rows';
-import { SegmentBar } from '../core/views/segment-bar';
 import { AppPage } from '../frames/app-page';
 import cars from '../theme/cars.css';
 import { member_vehicle } from '../vehicles/shared/member-vehicle';
 import type { RecallItem } from './actions';
+import { CareBar } from './care-bar';
 import { DoneMarks } from './done-marks';
 import { DoneRow } from './done-row';
 import { RecallType, ShownSegments } from './shown-segments';
@@ -27,21 +23,16 @@ import { RecallType, ShownSegments } from './shown-segments';
 /** What the maker calls a vehicle back for. */
 @Component({
   selector: 'app-recalls',
-  imports: [AppPage, DoneRow, IonButton, IonButtons, IonIcon, IonItem, IonLabel, IonNote, ListRows, RowOf, SegmentBar],
+  imports: [AppPage, CareBar, DoneRow, IonIcon, IonItem, IonLabel, IonNote, ListRows, RowOf],
   templateUrl: './recalls.page.html',
 })
-export class RecallsPage implements OnInit {
+export class RecallsPage {
   readonly vehicle_profile_id = input.required<string>();
   readonly recall_type = input<RecallType>();
 
   private readonly marks = inject(DoneMarks);
-  private readonly pages = inject(Pages);
   private readonly shown = inject(ShownSegments);
 
-  protected readonly segments = [
-    ['0', 'Unresolved'],
-    ['1', 'Resolved'],
-  ] as const;
   protected readonly segment = computed(() => this.recall_type() ?? this.shown.recalls);
   protected readonly vehicle = member_vehicle(this.vehicle_profile_id, { stays: true });
   protected readonly recalls = cached_list(() => ({
@@ -53,20 +44,7 @@ export class RecallsPage implements OnInit {
 
   constructor() {
     use_styles(cars);
-    use_icons({ bell, 'check-circle': checkCircle, 'warning-circle': warningCircle });
-  }
-
-  ngOnInit(): void {
-    this.shown.recalls = this.segment();
-  }
-
-  protected open_segment(recall_type: RecallType): Promise<boolean> {
-    return this.pages.go('/recalls', { vehicle_profile_id: this.vehicle_profile_id(), recall_type });
-  }
-
-  protected open_reminder(): Promise<boolean> {
-    const vehicle_profile_id = this.vehicle_profile_id();
-    return this.pages.go('/recall-alert-reminder', { vehicle_profile_id, from_type: 'recalls_page' });
+    use_icons({ 'check-circle': checkCircle, 'warning-circle': warningCircle });
   }
 
   protected open({ recall_number, campaign_number }: RecallItem): Promise<void> {

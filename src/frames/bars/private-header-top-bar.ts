@@ -5,7 +5,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import caretLeft from '@phosphor-icons/core/regular/caret-left.svg';
 import chatCircle from '@phosphor-icons/core/regular/chat-circle.svg';
 import list from '@phosphor-icons/core/regular/list.svg';
 import userCircle from '@phosphor-icons/core/regular/user-circle.svg';
@@ -17,11 +16,12 @@ import { Pages } from '../../core/pages';
 import { badge_count, get_current_date_display, get_greeting_str } from '../../core/text';
 import { MemberPhoto } from '../../core/views/member-photo';
 import { DropOffChip } from './drop-off-chip';
+import { MenuOrBack } from './menu-or-back';
 
 /** The member's header: the way back or the menu, the greeting at home, the live chat, the member's own menu. */
 @Component({
   selector: 'private-header-top-bar',
-  imports: [DropOffChip, IonAvatar, IonBadge, IonButton, IonButtons, IonIcon, IonToolbar, MemberPhoto],
+  imports: [DropOffChip, IonAvatar, IonBadge, IonButton, IonButtons, IonIcon, IonToolbar, MemberPhoto, MenuOrBack],
   templateUrl: './private-header-top-bar.html',
 })
 export class PrivateHeaderTopBar {
@@ -44,6 +44,6 @@ export class PrivateHeaderTopBar {
   });
 
   constructor() {
-    use_icons({ 'caret-left': caretLeft, 'chat-circle': chatCircle, list, 'user-circle': userCircle });
+    use_icons({ 'chat-circle': chatCircle, list, 'user-circle': userCircle });
   }
 }

@@ -1,41 +1,23 @@
 import { Component, computed, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
-import caretLeft from '@phosphor-icons/core/regular/caret-left.svg';
-import list from '@phosphor-icons/core/regular/list.svg';
 
 import { CommonService } from '../../core/common';
-import { EventsService } from '../../core/events';
-import { use_icons } from '../../core/icons';
 import { Pages } from '../../core/pages';
 import { get_current_date_display } from '../../core/text';
 import { ShopLogo } from '../../core/views/shop-logo';
 import { DropOffChip } from './drop-off-chip';
+import { MenuOrBack } from './menu-or-back';
 
 /** The guest's header: the way back to the guest home, or there the menu, sign-up and sign-in. */
 @Component({
   selector: 'public-header-top-bar',
-  imports: [DropOffChip, IonButton, IonButtons, IonIcon, IonToolbar, ShopLogo],
+  imports: [DropOffChip, IonButton, IonButtons, IonToolbar, MenuOrBack, ShopLogo],
   template: `
     <ion-toolbar class="primary no-border">
       <ion-buttons slot="start" class="toggle-button">
-        @if (at_home()) {
-          <ion-button
-            class="toggle-btn"
-            fill="solid"
-            color="secondary"
-            aria-label="Menu"
-            (click)="events.publish('toggle_menu', 'publicMenu')"
-          >
-            <ion-icon name="list" aria-hidden="true" />
-          </ion-button>
-        } @else {
-          <ion-button class="back-button" fill="clear" aria-label="Back" (click)="pages.go('/guest-home')">
-            <ion-icon name="caret-left" aria-hidden="true" slot="icon-only" />
-          </ion-button>
-        }
+        <menu-or-back [at_home]="at_home()" (back)="pages.go('/guest-home')" />
       </ion-buttons>
       <div class="guest-bar">
         <div class="logo-header-mobile">
@@ -62,7 +44,6 @@ import { DropOffChip } from './drop-off-chip';
 })
 export class PublicHeaderTopBar {
   protected readonly common = inject(CommonService);
-  protected readonly events = inject(EventsService);
   protected readonly pages = inject(Pages);
 
   protected readonly date = get_current_date_display();
@@ -71,8 +52,4 @@ export class PublicHeaderTopBar {
     const offer = this.common.shop_info.signup_coupon_data;
     return offer?.status === '1' && offer.one_line_title;
   });
-
-  constructor() {
-    use_icons({ 'caret-left': caretLeft, list });
-  }
 }

@@ -3,39 +3,21 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonList } from '@ionic/angular/ion-list';
-import { IonRadio } from '@ionic/angular/ion-radio';
-import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import caretRight from '@phosphor-icons/core/regular/caret-right.svg';
 
 import { use_icons } from '../../core/icons';
 import { use_styles } from '../../core/styles';
 import { PlaceholderRows } from '../../core/views/placeholder-rows';
 import cars from '../../theme/cars.css';
+import { Choice, OneOf } from './one-of';
 
 /** Offers the vehicles that are known, to choose one of them, and below them the other ways to name one. */
 @Component({
   selector: 'vehicle-offer',
-  imports: [IonIcon, IonItem, IonLabel, IonList, IonRadio, IonRadioGroup, PlaceholderRows],
+  imports: [IonIcon, IonItem, IonLabel, IonList, OneOf, PlaceholderRows],
   template: `
     @if (vehicles()?.length) {
-      <div class="section top-module-class">
-        <h2 class="list-head" id="known-vehicles">{{ head() }}</h2>
-        <ion-radio-group
-          aria-labelledby="known-vehicles"
-          [value]="chosen()"
-          (ionChange)="chosen.set($event.detail.value)"
-        >
-          <ion-list role="none">
-            @for (vehicle of vehicles(); track vehicle.value) {
-              <ion-item>
-                <ion-radio labelPlacement="end" justify="start" [value]="vehicle.value">
-                  <span class="card-title">{{ vehicle.text }}</span>
-                </ion-radio>
-              </ion-item>
-            }
-          </ion-list>
-        </ion-radio-group>
-      </div>
+      <one-of class="top-module-class" [head]="head()" [choices]="vehicles()!" [(chosen)]="chosen" />
       <h2 class="or">{{ or() }}</h2>
     } @else if (loading()) {
       <placeholder-rows />
@@ -55,7 +37,7 @@ import cars from '../../theme/cars.css';
 })
 export class VehicleOffer<Way extends string> {
   readonly head = input.required<string>();
-  readonly vehicles = input.required<readonly { value: string; text: string }[] | undefined>();
+  readonly vehicles = input.required<readonly Choice[] | undefined>();
   readonly loading = input(false);
   readonly chosen = model.required<string>();
   /** Stands between the vehicles and the other ways. */

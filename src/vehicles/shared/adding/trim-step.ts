@@ -1,35 +1,26 @@
-import { Component, inject } from '@angular/core';
-import { IonItem } from '@ionic/angular/ion-item';
-import { IonList } from '@ionic/angular/ion-list';
-import { IonRadio } from '@ionic/angular/ion-radio';
-import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import { Component, computed, inject } from '@angular/core';
 
 import { CommonService } from '../../../core/common';
+import { OneOf } from '../one-of';
 
 @Component({
   selector: 'trim-step',
-  imports: [IonItem, IonList, IonRadio, IonRadioGroup],
+  imports: [OneOf],
   template: `
-    <div class="section top-module-class">
-      <h2 class="list-head" id="trim-levels">SELECT YOUR VEHICLE'S TRIM LEVEL</h2>
-      <ion-radio-group
-        aria-labelledby="trim-levels"
-        [value]="common.add_vehicle_data.trim_level_with_carid"
-        (ionChange)="common.add_vehicle_data.trim_level_with_carid = $event.detail.value"
-      >
-        <ion-list role="none">
-          @for (trim of common.add_vehicle_data.vehicle_trim_level_list; track trim.trim_value) {
-            <ion-item>
-              <ion-radio labelPlacement="end" justify="start" [value]="trim.trim_value">
-                <span class="card-title">{{ trim.trim_name }}</span>
-              </ion-radio>
-            </ion-item>
-          }
-        </ion-list>
-      </ion-radio-group>
-    </div>
+    <one-of
+      class="top-module-class"
+      head="SELECT YOUR VEHICLE'S TRIM LEVEL"
+      [choices]="trims()"
+      [(chosen)]="common.add_vehicle_data.trim_level_with_carid"
+    />
   `,
 })
 export class TrimStep {
   protected readonly common = inject(CommonService);
+  protected readonly trims = computed(() =>
+    this.common.add_vehicle_data.vehicle_trim_level_list.map(({ trim_value: value, trim_name: text }) => ({
+      value,
+      text,
+    })),
+  );
 }

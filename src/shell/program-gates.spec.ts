@@ -7,7 +7,7 @@ import { PAGE_ROWS } from '../core/page-rows';
 import { PageParams, Pages } from '../core/pages';
 import { UiService } from '../core/ui';
 import type { Standing } from '../programs/shared/ask-standing';
-import type { ProgramName } from './lazy-event-answers';
+import type { ProgramName } from '../core/events';
 import { page_table } from './page-table';
 import { ProgramGates } from './program-gates';
 

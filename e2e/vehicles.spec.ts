@@ -32,6 +32,8 @@ test('a vehicle is removed after a warning, and stays when that is refused', asy
   await shop.open('vehicles');
   const row = page.locator('ion-item-sliding').filter({ hasText: '2014 Honda Fit' });
   const remove = async () => {
+    // A row that still closes can't be swiped.
+    await expect(row).not.toHaveClass(/item-sliding-closing/);
     await row.evaluate((sliding: HTMLIonItemSlidingElement) => sliding.open('end'));
     await row.getByText('Delete').click();
     await page.getByRole('button', { name: "Yes, I'm Sure" }).click();

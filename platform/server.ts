@@ -1,7 +1,4 @@
-import { createReadStream, readFileSync, statSync } from 'node:fs';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
-import { extname, join, normalize } from 'node:path';
-import { brotliCompressSync } from 'node:zlib';
 
 import type { Actions } from '../src/core/actions.ts';
 import { happened_in_chat } from './talk/chat.ts';
@@ -9,23 +6,11 @@ import { answers } from './answers/index.ts';
 import { pay_later } from './answers/payments.ts';
 import { session_of } from './answers/session.ts';
 import { NoMember, refuse, type Visit } from './contract.ts';
+import { built_app, pictures, send_file } from './files.ts';
 import { hostile } from './hostile.ts';
 import { odd } from './odd.ts';
 import { shops } from './samples/shops.ts';
 import { type Switch, World } from './world.ts';
-
-const pictures = join(import.meta.dirname, 'pictures');
-const built_app = join(import.meta.dirname, '../www');
-
-const types: Record<string, string> = {
-  '.html': 'text/html; charset=utf-8',
-  '.js': 'text/javascript; charset=utf-8',
-  '.css': 'text/css; charset=utf-8',
-  '.json': 'application/json',
-  '.svg': 'image/svg+xml',
-  '.pdf': 'application/pdf',
-  '.woff2': 'font/woff2',
-};
 
 const worlds = new Map<string, World>();
 
@@ -131,42 +116,14 @@ function tell_of_chat(request: IncomingMessage, response: ServerResponse, query:
 /** The page of a provider of instalments: whoever opens it has agreed to them. */
 function agree_to_instalments(request: IncomingMessage, response: ServerResponse, invoice_id = ''): void {
   const done = pay_later(world_of(request), invoice_id);
-  response.setHeader('Content-Type', types['.html']!);
+  response.setHeader('Content-Type', 'text/html; charset=utf-8');
   const title = done ? 'You pay in 4 instalments' : 'There is nothing to pay';
   response.end(`<!doctype html><html lang="en"><title>Pay later</title><h1>${title}</h1>`);
 }
 
 function send_json(response: ServerResponse, body: object): void {
-  response.setHeader('Content-Type', types['.json']!);
+  response.setHeader('Content-Type', 'application/json');
   response.end(JSON.stringify(body));
-}
-
-const compressed = new Map<string, Buffer>();
-
-/** Hash addresses: the app's only page is index.html, everything else is a file or isn't there. */
-function send_file(response: ServerResponse, folder: string, path: string): void {
-  const file = join(folder, normalize(path === '/' ? '/index.html' : path));
-  const found = statSync(file, { throwIfNoEntry: false });
-  if (!found?.isFile()) {
-    response.writeHead(404).end();
-    return;
-  }
-  const type = types[extname(file)] ?? 'application/octet-stream';
-  response.setHeader('Content-Type', type);
-  // Built files carry a hash of their content in their names.
-  if (/-[\w-]{8}\.\w+$/.test(file)) response.setHeader('Cache-Control', 'max-age=31536000, immutable');
-  // The shop's pictures stay for a while, as from any web server: the app then has them without a network too.
-  else if (folder === pictures) response.setHeader('Cache-Control', 'max-age=86400');
-  // The app cuts a stock photo on a canvas, which takes a picture of another host only with its leave.
-  if (folder === pictures) response.setHeader('Access-Control-Allow-Origin', '*');
-  if (type.startsWith('font')) {
-    createReadStream(file).pipe(response);
-    return;
-  }
-  const version = `${file} ${found.mtimeMs}`;
-  if (!compressed.has(version)) compressed.set(version, brotliCompressSync(readFileSync(file)));
-  response.setHeader('Content-Encoding', 'br');
-  response.end(compressed.get(version));
 }
 
 async function serve(request: IncomingMessage, response: ServerResponse): Promise<void> {

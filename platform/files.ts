@@ -1,0 +1,45 @@
+import { createReadStream, readFileSync, statSync } from 'node:fs';
+import type { ServerResponse } from 'node:http';
+import { extname, join, normalize } from 'node:path';
+import { brotliCompressSync } from 'node:zlib';
+
+export const pictures = join(import.meta.dirname, 'pictures');
+export const built_app = join(import.meta.dirname, '../www');
+
+const types: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.css': 'text/css; charset=utf-8',
+  '.json': 'application/json',
+  '.svg': 'image/svg+xml',
+  '.pdf': 'application/pdf',
+  '.woff2': 'font/woff2',
+};
+
+const compressed = new Map<string, Buffer>();
+
+/** Hash addresses: the app's only page is index.html, everything else is a file or isn't there. */
+export function send_file(response: ServerResponse, folder: string, path: string): void {
+  const file = join(folder, normalize(path === '/' ? '/index.html' : path));
+  const found = statSync(file, { throwIfNoEntry: false });
+  if (!found?.isFile()) {
+    response.writeHead(404).end();
+    return;
+  }
+  const type = types[extname(file)] ?? 'application/octet-stream';
+  response.setHeader('Content-Type', type);
+  // Built files carry a hash of their content in their names.
+  if (/-[\w-]{8}\.\w+$/.test(file)) response.setHeader('Cache-Control', 'max-age=31536000, immutable');
+  // The shop's pictures stay for a while, as from any web server: the app then has them without a network too.
+  else if (folder === pictures) response.setHeader('Cache-Control', 'max-age=86400');
+  // The app cuts a stock photo on a canvas, which takes a picture of another host only with its leave.
+  if (folder === pictures) response.setHeader('Access-Control-Allow-Origin', '*');
+  if (type.startsWith('font')) {
+    createReadStream(file).pipe(response);
+    return;
+  }
+  const version = `${file} ${found.mtimeMs}`;
+  if (!compressed.has(version)) compressed.set(version, brotliCompressSync(readFileSync(file)));
+  response.setHeader('Content-Encoding', 'br');
+  response.end(compressed.get(version));
+}

@@ -2,12 +2,11 @@ import { TestBed } from '@angular/core/testing';
 
 import { ApiService } from '../core/api';
 import { CommonService } from '../core/common';
-import { EventsService, GateRequest } from '../core/events';
+import { EventsService, GateRequest, ProgramName } from '../core/events';
 import { PAGE_ROWS } from '../core/page-rows';
 import { PageParams, Pages } from '../core/pages';
 import { UiService } from '../core/ui';
 import type { Standing } from '../programs/shared/ask-standing';
-import type { ProgramName } from '../core/events';
 import { page_table } from './page-table';
 import { ProgramGates } from './program-gates';
 

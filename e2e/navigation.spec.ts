@@ -186,3 +186,10 @@ test.describe('code that doesn’t load', () => {
     await expect(page).toHaveURL(/coupon_id=9001/);
   });
 });
+
+test('an address that no page has leads home', async ({ shop }) => {
+  await shop.go('unused-coupons');
+  await shop.shows('UnusedCouponsPage');
+  await shop.go('no-such-page');
+  await shop.shows('MemberHomePage');
+});

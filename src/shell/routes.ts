@@ -31,7 +31,7 @@ async function more_routes(): Promise<Route[]> {
   return (await more_pages()).map(route);
 }
 
-/** An address that no page has shows the background of the start-up screen. */
+/** The last row is for an address that no page has. */
 export const routes: Route[] = [
   ...first_pages.map(route),
   { path: '', canMatch: [() => fetch_code(more_pages)], loadChildren: more_routes },

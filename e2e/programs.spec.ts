@@ -161,3 +161,25 @@ test.describe('a line that breaks', () => {
     expect(paid()).toBe(1);
   });
 });
+
+test('the phone’s back button leads from the terms of joining to the offer, and on from there as before', async ({
+  shop,
+  page,
+}) => {
+  const back = () => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  const begin = page.getByRole('button', { name: 'Tap Here to Enroll' });
+  await shop.knows(omar);
+  await shop.open();
+  for (const [path, next] of [
+    ['enroll-reward', 'MemberHomePage'],
+    ['signupo', 'EnrollRebateSignupStepPage'],
+  ]) {
+    await shop.go(path!);
+    await begin.click();
+    await expect(begin).toHaveCount(0);
+    await back();
+    await expect(begin).toBeVisible();
+    await back();
+    await shop.shows(next!);
+  }
+});

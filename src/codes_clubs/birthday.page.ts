@@ -79,8 +79,7 @@ export class BirthdayPage {
     { entry: 'birth_month', label: 'Month', choices: months.map((name, at) => [numbered(at), name]) },
     { entry: 'birth_day', label: 'Date', choices: Array.from({ length: 31 }, (_, at) => [numbered(at), numbered(at)]) },
   ] as const;
-  protected readonly offer: Offer =
-    this.way.entry === 'tour' ? { ...birthday_offer, needs_picture: true } : { ...birthday_offer, icon: 'gift' };
+  protected readonly offer: Offer = this.way.entry === 'tour' ? birthday_offer : { ...birthday_offer, icon: 'gift' };
 
   constructor() {
     use_icons({ gift, star });

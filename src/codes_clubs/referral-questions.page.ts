@@ -32,7 +32,7 @@ const words = {
     question: save_money,
     codes: 'gift codes',
     earns: 'request_referral_codes',
-    offer: { ...referral_offer, icon: 'star', needs_picture: true },
+    offer: { ...referral_offer, icon: 'star' },
   },
   from_referral_question: {
     question: 'More friends that want to save?',

@@ -41,7 +41,7 @@ export class Pages {
   /** The newest page comes with a movement. */
   readonly animated = signal(false);
 
-  private back_step?: { page_number: number; step: BackStep };
+  private back_step: { page_number: number; step: BackStep } | undefined;
 
   /**
    * Empty parameters are left out; the others are written as text, as the page will read them after a reload. With
@@ -108,9 +108,12 @@ export class Pages {
     return this.go('/app-issue', { page_type }, { keep_address: true });
   }
 
-  /** The page on screen takes over the hardware back button until it is left: a wizard its steps, an editor its question. */
-  on_back(step: BackStep): void {
-    this.back_step = { page_number: this.common.page_number, step };
+  /**
+   * The page on screen takes over the hardware back button until it is left: a wizard its steps, an editor its question.
+   * Without a step it gives it back.
+   */
+  on_back(step?: BackStep): void {
+    this.back_step = step && { page_number: this.common.page_number, step };
   }
 
   /** The back step of the page on screen, when it has one of its own. */

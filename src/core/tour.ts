@@ -17,16 +17,17 @@ export interface TourState<Step extends string = string, Record extends TourReco
 }
 
 /** How a tour asks the server. What it asks with no step named only reads. */
-const quietly = (next_step: string) => ({ kind: 'behind', keep: false, overlay: !!next_step }) as const;
+const options_for = (next_step: string) =>
+  next_step ? ({ kind: 'save', overlay: true } as const) : ({ kind: 'behind', keep: false } as const);
 
-/** A tour for the page that is being built. Its failures are silent. */
+/** A tour for the page that is being built. */
 export function tour<Step extends string, Record extends TourRecord>({
   ask,
   open,
   hide,
   known = () => null,
 }: {
-  ask: (api: ApiService, next_step: Step | '', options: ReturnType<typeof quietly>) => Promise<Record | null>;
+  ask: (api: ApiService, next_step: Step | '', options: ReturnType<typeof options_for>) => Promise<Record | null>;
   /** Opens a step by its name, or what comes after the last one. */
   open: (name: string) => Promise<unknown>;
   /** Returns whether the server has taken note. */
@@ -45,13 +46,13 @@ export function tour<Step extends string, Record extends TourRecord>({
     loading: computed(loading),
     async reload() {
       const request = ++newest;
-      const answer = await ask(api, '', quietly(''));
+      const answer = await ask(api, '', options_for(''));
       if (request !== newest) return;
       record.set(with_steps(answer ?? known()));
       loading.set(false);
     },
     async move(step) {
-      const answer = await ask(api, step, quietly(step));
+      const answer = await ask(api, step, options_for(step));
       if (answer) await open(answer.next_step_name);
     },
     async go_on() {

@@ -123,7 +123,6 @@ export const explainers: Record<string, Explainer> = {
     offer: {
       program: (shop) => shop.review_coupon_data,
       icon: 'star',
-      needs_picture: true,
       open_terms: (events) => events.publish('OPEN_MODEL:review_terms'),
     },
   },

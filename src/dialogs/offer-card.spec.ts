@@ -21,7 +21,7 @@ test.each<[what: string, dialog: string, shop: ShopInfo, text: string]>([
     'reviews without a picture',
     'HowReviewWorksPage',
     { review_coupon_data: { ...program, module_image: '' } },
-    'Our offer',
+    `Our offer$15${terms}`,
   ],
   [
     'the text club, which has no terms',

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, OnInit, signal } from '@angular/core';
+import { Component, computed, effect, inject, input, linkedSignal, OnInit, signal } from '@angular/core';
 
 import { ApiService, is_refusal } from '../core/api';
 import { CommonService } from '../core/common';
@@ -88,6 +88,11 @@ export class EnrollPage implements OnInit {
   constructor() {
     use_styles(money);
     open_asked_dialog(this.program);
+    // What they agree to leads back to the offer, and what was entered stays. In the sign-up the offer has its own way.
+    effect(() => {
+      if (this.is_joining()) this.pages.on_back(this.offer.open);
+      else if (this.way.entry !== 'signup') this.pages.on_back();
+    });
   }
 
   ngOnInit(): void {

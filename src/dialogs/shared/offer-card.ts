@@ -14,22 +14,20 @@ import type { Offer } from './program-offers';
     @if (program(); as program) {
       <div class="section stack">
         <h2 class="card-label">{{ program.header }}<ion-icon [name]="offer().icon" aria-hidden="true" /></h2>
-        @if (program.module_image || !offer().needs_picture) {
-          <div class="offer" [class.item-image-inst]="program.module_image">
-            @if (program.module_image) {
-              <img [src]="program.module_image" alt="" />
-            }
-            <div>
-              <div class="offer-value">{{ lines()[0] }}</div>
-              <h3>{{ lines()[1] }}</h3>
-              <p>{{ lines()[2] }}</p>
-            </div>
-          </div>
-          @if (offer().open_terms; as open_terms) {
-            <div class="links">
-              <ion-button fill="clear" (click)="open_terms(events)">*Subject to change. Terms Apply</ion-button>
-            </div>
+        <div class="offer" [class.item-image-inst]="program.module_image">
+          @if (program.module_image) {
+            <img [src]="program.module_image" alt="" />
           }
+          <div>
+            <div class="offer-value">{{ lines()[0] }}</div>
+            <h3>{{ lines()[1] }}</h3>
+            <p>{{ lines()[2] }}</p>
+          </div>
+        </div>
+        @if (offer().open_terms; as open_terms) {
+          <div class="links">
+            <ion-button fill="clear" (click)="open_terms(events)">*Subject to change. Terms Apply</ion-button>
+          </div>
         }
       </div>
     }

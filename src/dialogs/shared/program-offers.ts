@@ -9,8 +9,6 @@ export interface Offer {
   fields?: readonly ('coupon_amt' | 'title' | 'sub_title' | 'description')[];
   /** Shown whether or not the program is on. */
   always?: true;
-  /** Without a picture the offer is only named. */
-  needs_picture?: true;
   open_terms?: (events: EventsService) => void;
 }
 

@@ -100,6 +100,19 @@ test.describe('in the chat', () => {
     expect(await row.boundingBox()).toEqual(place);
   });
 
+  test('an answer doesn’t tear anybody away from what was said before', async ({ page }) => {
+    const { composer, rows, said, send } = chat_of(page);
+    await composer.fill('Is it ready?');
+    await send.click();
+    await expect(page.getByText('Luis typing')).toBeVisible();
+    await page.locator('app-chat-detail ion-content').hover();
+    await page.mouse.wheel(0, -1500);
+    await expect(said('Is it ready?')).not.toBeInViewport();
+    await expect(rows.last()).toContainText('Will do.');
+    await page.waitForTimeout(600);
+    await expect(rows.last()).not.toBeInViewport();
+  });
+
   test('a refused message closes it, and is there when it opens again', async ({ shop, page }) => {
     const { composer, send, said } = chat_of(page);
     await shop.answers({ send_text_message_to_chat_thread: 'refuse' });

@@ -160,15 +160,17 @@ export class ChatDetailPage {
     if (!entry.is_chat_thread || !(log_id || sms_record_id)) return;
     if (sender_identity) this.live.set_typing(sender_identity, false);
     this.chat.take(entry);
-    if (need_to_scroll_bottom) this.show_newest();
+    if (need_to_scroll_bottom) this.show_newest({ unless_reading: true });
     this.events.publish('get_subs_cust_all_unread_count_and_read_latest_msg', { log_id, sms_record_id });
   }
 
-  private show_newest(): void {
+  /** Whoever looks at what was said before isn't torn away from it by an answer. */
+  private show_newest({ unless_reading = false } = {}): void {
     const scroll = async () => {
       const scroller = await this.element.querySelector('ion-content')?.getScrollElement();
       // The end of the chat is where its scrolling begins.
-      scroller?.scrollTo({ top: 0, behavior: 'smooth' });
+      const is_reading = !!scroller && -scroller.scrollTop > scroller.clientHeight / 2;
+      if (!unless_reading || !is_reading) scroller?.scrollTo({ top: 0, behavior: 'smooth' });
     };
     afterNextRender(() => void scroll(), { injector: this.injector });
   }

@@ -3,6 +3,7 @@ import type { Page } from '@playwright/test';
 import { settings } from '../src/settings.ts';
 import { Phone } from './phone.ts';
 import { expect, type Shop, test } from './shop.ts';
+import { in_parts, pages_of } from './tables.ts';
 
 async function sign_in(shop: Shop, page: Page): Promise<void> {
   await shop.open();
@@ -44,6 +45,20 @@ for (const platform of ['android', 'ios'] as const) {
     await shop.shows('GuestHomePage');
     await shop.open();
     await shop.shows('GuestHomePage');
+  });
+}
+
+for (const [at, part] of in_parts(pages_of.member, 60).entries()) {
+  const platform = at % 2 ? 'android' : 'ios';
+  test(`${part[0]!.path} to ${part.at(-1)!.path} open on ${platform}`, async ({ shop, page }) => {
+    test.setTimeout(120_000);
+    await Phone.around(page, platform);
+    await sign_in(shop, page);
+    for (const row of part) {
+      await shop.go_to(row);
+      await shop.shows(row.name);
+      await shop.settled();
+    }
   });
 }
 

@@ -67,7 +67,7 @@ export const sample_appointments = (subscriber_id: string): AppointmentItem[] =>
   new_appointment(in_days(82), '8:30 AM', {
     id: '302',
     schedule_id: `visit-${subscriber_id}`,
-    service: 'Oil Change , Tire Rotation',
+    service: 'Oil Change, Tire Rotation',
   }),
   new_appointment(in_days(100), '2:00 PM', {
     id: '303',
@@ -80,7 +80,7 @@ export const sample_appointments = (subscriber_id: string): AppointmentItem[] =>
       id: String(299 - at),
       schedule_id: `visit-${299 - at}`,
       resp_status: at === 2 ? 'cancel' : 'confirm',
-      service: at % 2 ? 'Oil Change' : 'Oil Change , Tire Rotation',
+      service: at % 2 ? 'Oil Change' : 'Oil Change, Tire Rotation',
     }),
   ),
 ];

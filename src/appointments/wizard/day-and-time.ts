@@ -33,7 +33,7 @@ import { first_open_day, is_open_on, open_days } from './open-days';
     >
       <ion-icon name="calendar-blank" aria-hidden="true" slot="end" />
     </ion-input>
-    @if (draft().appt_date && times.value()) {
+    @if (draft().appt_date && (times.value() || times.loading())) {
       <ion-select
         [class.large]="large()"
         label="Time"
@@ -41,6 +41,7 @@ import { first_open_day, is_open_on, open_days } from './open-days';
         placeholder="..select appt time"
         interface="alert"
         [interfaceOptions]="{ header: 'Select Time' }"
+        [disabled]="!times.value()"
         [value]="draft().appt_time"
         (ionChange)="draft().appt_time = $event.detail.value"
       >
@@ -49,8 +50,11 @@ import { first_open_day, is_open_on, open_days } from './open-days';
             slot.time_display
           }}</ion-select-option>
         }
+        @if (!times.value()) {
+          <ion-spinner slot="end" aria-label="Loading" />
+        }
       </ion-select>
-    } @else if (times.loading() || (shop().settings.loading() && !shop().current())) {
+    } @else if (shop().settings.loading() && !shop().current()) {
       <ion-spinner aria-label="Loading" />
     } @else if (draft().appt_date) {
       <ion-button class="flush" fill="clear" (click)="times.reload()">The times didn’t load. Try again</ion-button>

@@ -87,9 +87,12 @@ test('a member requests a visit for one of their vehicles, with settings that ca
     appt_end_date: day(9),
     exclude_appt_date_final_array: [day(2), day(3)],
   };
-  await shop.answers({ get_request_appt_settings_new: 'drop' });
+  await shop.answers({ get_request_appt_settings_new: 'drop', get_subsciber_vehicle_list: 'drop' });
   await shop.open('coupon-detail?coupon_id=9001');
   await shop.raise('OPEN_SCHEDULE_STEPS');
+  await page.getByText('Your vehicles didn’t load').waitFor();
+  await shop.answers({ get_subsciber_vehicle_list: {} });
+  await press(page, 'Your vehicles didn’t load. Try again');
   await page.getByRole('radio', { name: '2014 Honda Fit' }).click();
   await press(page, 'Next');
   await expect(page.getByText('This didn’t load')).toBeVisible();

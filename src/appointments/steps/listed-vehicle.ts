@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
 import carProfile from '@phosphor-icons/core/regular/car-profile.svg';
 import pencilSimple from '@phosphor-icons/core/regular/pencil-simple.svg';
 
@@ -19,11 +20,18 @@ export interface VehicleWords {
 /** Offers a member's vehicles; a guest has only the other ways. */
 @Component({
   selector: 'listed-vehicle',
-  imports: [VehicleOffer],
+  imports: [IonButton, VehicleOffer],
   template: `
     <div class="heading-bar">
       <h2 class="question">{{ words().question }}</h2>
     </div>
+    @if (list?.failed() && !list?.rows()) {
+      <div class="section">
+        <ion-button class="flush" fill="clear" (click)="list?.reload()"
+          >Your vehicles didn’t load. Try again</ion-button
+        >
+      </div>
+    }
     <vehicle-offer
       [head]="words().head"
       [or]="words().or"

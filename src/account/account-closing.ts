@@ -29,7 +29,7 @@ export class AccountClosing {
     if (!action) return;
     const question = { title: 'Are you sure?', lines: ['WARNING:', warnings[action]] };
     if (!(await this.ui.confirm(question, "Yes, I'm Sure", 'No'))) return;
-    const reply = await this.api.ask(action, {}, { overlay: true, keep: true });
+    const reply = await this.api.ask(action, {}, { overlay: true });
     if (!reply.ok) return;
     await this.remembered.remove_previous_saved_user_data();
     this.ui.show_success(reply.message);

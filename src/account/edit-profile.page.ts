@@ -94,7 +94,7 @@ export class EditProfilePage {
       new_phone,
     };
     // The token before may be worth nothing now, also on the page that the member has gone on to.
-    const reply = await this.api.ask('save_profile_data', { profile_data }, { kind: 'save', keep: true });
+    const reply = await this.api.ask('save_profile_data', { profile_data }, { kind: 'save' });
     if (!reply.ok) return;
     session.hold(reply.token, subscriber_id);
     this.ui.show_success(reply.message);

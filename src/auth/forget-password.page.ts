@@ -104,7 +104,7 @@ export class ForgetPasswordPage {
   /** Signs in with the new password. When that doesn't work, the sign-in page has the address. */
   private async login(email: string, password: string): Promise<void> {
     const login_data = this.api.addDeviceIdOsType({ email, password }, this.common.push_token || null);
-    const reply = await this.api.ask('login', { login_data }, { overlay: true, keep: true });
+    const reply = await this.api.ask('login', { login_data }, { overlay: true });
     if (reply.ok) {
       await this.session_start.start('password_reset', reply);
       return;

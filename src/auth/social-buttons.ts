@@ -81,7 +81,7 @@ export class SocialButtons {
       return;
     }
     const login_signup_data = this.api.addDeviceIdOsType(user, this.common.push_token || null);
-    const options = { overlay: true, keep: true };
+    const options = { overlay: true };
     const reply = await this.api.ask('checkCreateAccountSocialLogin', { login_signup_data }, options);
     if (!reply.ok) return;
     if (reply.message) this.ui.show_success(reply.message);

@@ -7,14 +7,18 @@ import { ConstantService } from './constant';
 import { set_badge } from './device/badge';
 import { DeviceFacts } from './device/facts';
 import { EventsService } from './events';
+import { Pages } from './pages';
 import type { Numeric, UnreadCounts } from './records';
 import { connection_lost, UiService } from './ui';
 
 /**
  * The server's answer. `ok` is true on success. Beside the server's own statuses there are two: "lost", when no answer
- * came, and "left", when the session or the page that asked is gone; then there is nothing more to do.
+ * came, and "left", when nobody wants it any more: the session is gone, or the page that would have shown it.
+ *
+ * What the server has done holds, also when its page was left meanwhile. Only going on from there is left out: `here` tells
+ * whether the page that asked is still on screen.
  */
-export type Answer<R> = (Reply & R & { ok: true }) | (Reply & Partial<R> & { ok: false });
+export type Answer<R> = ((Reply & R & { ok: true }) | (Reply & Partial<R> & { ok: false })) & { here: boolean };
 
 /** The server has answered, and its answer is no. */
 export function is_refusal({ ok, status }: { ok: boolean; status: string }): boolean {
@@ -24,7 +28,8 @@ export function is_refusal({ ok, status }: { ok: boolean; status: string }): boo
 export interface AskOptions {
   /**
    * What the answer is for.
-   * - "load", unless said otherwise: the page shows it, and says itself when nothing comes.
+   * - "load", unless said otherwise: the page shows it, and says itself when nothing comes. Once it is left, so is the
+   *   answer.
    * - "save": the customer has sent something and waits. They are told when it is refused, and when no answer comes.
    * - "behind": nobody waits. Nothing is said, and the answer is wanted also when the page has been left.
    */
@@ -36,7 +41,9 @@ export interface AskOptions {
    * session. With "words" it does: the caller only says in another way what was refused.
    */
   own?: readonly string[] | 'refusals' | 'words';
-  /** The answer is wanted also when its page has been left. */
+  /** The caller says itself that no answer came. */
+  own_loss?: boolean;
+  /** What is loaded is wanted also when its page has been left. */
   keep?: boolean;
   /** Asks in the name of a session that isn't the device's own. */
   as?: { token: string; subscriber_id: Numeric };
@@ -54,6 +61,7 @@ export class ApiService {
   private readonly events = inject(EventsService);
   private readonly facts = inject(DeviceFacts);
   private readonly kinds = inject(ACTION_KINDS);
+  private readonly pages = inject(Pages);
   private readonly storage = inject(ApplicationStorageService);
   private readonly ui = inject(UiService);
 
@@ -63,12 +71,11 @@ export class ApiService {
     send: Actions[A]['send'],
     options: AskOptions = {},
   ): Promise<Answer<Actions[A]['reply']>> {
-    const { kind = 'load', overlay, own = [], keep = kind === 'behind' } = options;
-    const is_own = (status: string) => {
-      if (typeof own === 'object') return own.includes(status);
-      return status !== 'lost' && (own === 'refusals' || status !== 'member_not_found');
-    };
-    const customer_waits = kind === 'save' || (overlay && kind !== 'behind');
+    const { kind = 'load', overlay, own = [], own_loss } = options;
+    const is_own = (status: string) =>
+      typeof own === 'object' ? own.includes(status) : own === 'refusals' || status !== 'member_not_found';
+    const customer_waits = kind === 'save' || (!!overlay && kind !== 'behind');
+    const { keep = kind === 'behind' } = options;
     const { session_number, page_number } = this.common;
     const request = this.common.next_request();
 
@@ -76,28 +83,29 @@ export class ApiService {
     const reply = await this.send(action, send, options);
     if (overlay) void this.ui.hideLoading();
 
-    if (session_number !== this.common.session_number) return none('left');
-    const page_left = page_number !== this.common.page_number;
-    if (!reply) {
-      // Without a network the app says so anyway.
-      if (customer_waits && !is_own('lost') && this.common.is_internet_available) this.ui.show_error(connection_lost);
-      return none(page_left && !keep ? 'left' : 'lost');
-    }
-
-    this.common.take_counts(reply, request);
-    if (reply.total_unread_count !== undefined) void set_badge(reply.total_unread_count);
-    if (reply.status === 'member_not_found' && !is_own(reply.status) && this.ends_session(action)) {
+    if (session_number !== this.common.session_number) return none('left', false);
+    if (reply) this.common.take_counts(reply, request);
+    if (reply?.total_unread_count) void set_badge(reply.total_unread_count);
+    if (reply?.status === 'member_not_found' && !is_own(reply.status) && this.ends_session(action)) {
       if (reply.email) this.common.loginform_email = reply.email;
       this.events.publish('on_logout', { message: reply.message });
-      return none('left');
+      return none('left', false);
     }
-    // The shop details come without a status.
+
+    // Who has tapped elsewhere is on the way to another page, also when that has yet to come.
+    if (!keep) await this.pages.arrived();
+    const here = page_number === this.common.page_number;
+    const is_wanted = here || keep || customer_waits;
+    if (!reply) {
+      // Without a network the app says so anyway.
+      if (customer_waits && !own_loss && this.common.is_internet_available) this.ui.show_error(connection_lost);
+      return none(is_wanted ? 'lost' : 'left', here);
+    }
     const ok = reply.status === 'success' || action === 'shopdetails';
     // On another page only what the customer waits for is worth a notice.
-    const silent = ok || kind === 'behind' || is_own(reply.status) || (page_left && !customer_waits);
+    const silent = ok || kind === 'behind' || is_own(reply.status) || (!here && !customer_waits);
     if (!silent) this.ui.show_error(reply.message);
-    if (page_left && !keep) return none('left');
-    return { ...reply, ok };
+    return is_wanted ? { ...reply, ok, here } : none('left', here);
   }
 
   /** Adds the device's description to a record that is sent on its own. */
@@ -158,6 +166,6 @@ function without_nulls(_name: string, value: unknown): unknown {
   return Array.isArray(value) ? value.flat(0) : (value ?? undefined);
 }
 
-function none<R>(status: 'lost' | 'left'): Answer<R> {
-  return { status, message: '', ok: false };
+function none<R>(status: 'lost' | 'left', here: boolean): Answer<R> {
+  return { status, message: '', ok: false, here };
 }

@@ -105,8 +105,8 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
     return this.kept().remove(row);
   }
 
-  protected follow_refusal(status: string): void {
-    this.config().refused?.(status);
+  protected follow_refusal(status: string): unknown {
+    return this.config().refused?.(status);
   }
 
   private load(page: number, is_background_load: boolean): Promise<void> {
@@ -124,7 +124,7 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
     if (request !== kept.request) return;
     kept.loading.set(false);
     kept.failed.set(!reply.ok && reply.status !== 'left');
-    if (is_refusal(reply)) this.follow_refusal(reply.status);
+    if (is_refusal(reply)) void this.follow_refusal(reply.status);
     if (!reply.ok) return;
 
     const fields = reply as ReplyOf<A>;
@@ -192,7 +192,8 @@ class PageList<A extends keyof Actions, F extends RowsField<A>> extends CachedLi
     this.kept().place = (await this.scroller()).scrollTop;
   }
 
-  protected override follow_refusal(status: string): void {
+  protected override async follow_refusal(status: string): Promise<void> {
+    await this.pages.arrived();
     if (this.element.isConnected) super.follow_refusal(status);
   }
 

@@ -4,6 +4,7 @@ import type { Actions, Reply } from './actions';
 import { Answer, ApiService, AskOptions, is_refusal } from './api';
 import { CommonService } from './common';
 import { kept_record } from './kept-list';
+import { Pages } from './pages';
 
 interface RecordConfig<A extends keyof Actions, T> {
   /** Name under which the record is kept, with its id in it. Empty as long as there is nothing to ask for. */
@@ -33,6 +34,7 @@ export interface CachedRecord<T> {
 export function cached_record<A extends keyof Actions, T>(of: () => RecordConfig<A, T>): CachedRecord<T> {
   const api = inject(ApiService);
   const common = inject(CommonService);
+  const pages = inject(Pages);
   const config = computed(of);
   const kept = computed(() => kept_record<T>(config().cache));
 
@@ -46,11 +48,12 @@ export function cached_record<A extends keyof Actions, T>(of: () => RecordConfig
     if (request !== record.request) return;
     record.loading.set(false);
     const found = reply.ok ? read(reply) : null;
-    if (page === common.page_number) {
-      if (is_refusal(reply)) refused?.(reply.status);
-      else if (reply.ok && !found) missing?.(reply);
-    }
     if (found) record.value.set(record.with_edits(found));
+    if (found || reply.status === 'lost') return;
+    await pages.arrived();
+    if (page !== common.page_number) return;
+    if (is_refusal(reply)) refused?.(reply.status);
+    else if (reply.ok) missing?.(reply);
   };
   effect(() => {
     config();

@@ -77,7 +77,7 @@ export class OpenPayments {
   /** What the server says now; nothing when it doesn't answer the question. */
   async ask(question: Question, kind: 'save' | 'behind' = 'behind'): Promise<string | undefined> {
     const { action, send, field, answers = [] } = question;
-    const options = { kind, keep: true, own: answers, limit: patience };
+    const options = { kind, own: answers, limit: patience };
     const reply = await this.api.ask(action, with_token(send, this.common.token) as never, options);
     if (!reply.ok && !answers.includes(reply.status)) return undefined;
     const [name = '', inner] = field.split('.');

@@ -1,5 +1,6 @@
 import { inject, Service, signal } from '@angular/core';
-import { Router } from '@angular/router';
+import { NavigationCancel, NavigationEnd, NavigationError, NavigationSkipped, Router } from '@angular/router';
+import { filter, firstValueFrom } from 'rxjs';
 
 import { CommonService } from './common';
 import type { ProgramDialog } from './events';
@@ -8,6 +9,8 @@ import type { ProgramDialog } from './events';
 export type Issue = 'offline' | 'technical_issue' | 'app_unavailable';
 export type PageParams = Record<string, string | number | null | undefined>;
 type BackStep = () => unknown;
+
+const ends = [NavigationEnd, NavigationCancel, NavigationError, NavigationSkipped];
 
 /**
  * What a page can hand to the one it opens, beside the address: nothing of it stays in sight, in the browser's history or
@@ -71,6 +74,13 @@ export class Pages {
     this.animated.set(animated);
     const info: NavigationInfo = { return_here, hand_over };
     return this.router.navigate([path], { queryParams, replaceUrl, skipLocationChange: keep_address, info });
+  }
+
+  /** Waits for a page that is on its way. When it doesn't come, the one on screen goes on as before. */
+  async arrived(): Promise<void> {
+    while (this.router.currentNavigation()) {
+      await firstValueFrom(this.router.events.pipe(filter((event) => ends.some((end) => event instanceof end))));
+    }
   }
 
   /** Opens a wizard. It leads back to the page on screen, unless that is a step of its own, or to the one that is named. */

@@ -135,7 +135,7 @@ export class PushService {
     const reply = await api.ask(
       'save_push_notification_value',
       { push_data: api.addDeviceIdOsType(push_data, push_token || null) },
-      { overlay: true, keep: true },
+      { overlay: true },
     );
     if (!reply.ok) return null;
     common.isPushEnabled = Number(reply.push_value) === 1;
@@ -146,12 +146,13 @@ export class PushService {
   }
 
   private async offer_settings(): Promise<boolean> {
+    const { page_number } = this.common;
     const yes =
       device_type === 'browser'
         ? await this.ui.confirm(check_browser, 'Learn How To Check Settings', 'Not Now')
         : await this.ui.confirm(check_device, 'View Device Settings', 'Not Now');
     if (yes) await this.settings.openDeviceSetting();
-    return yes !== undefined;
+    return page_number === this.common.page_number;
   }
 
   private async getPushwooshTags(): Promise<void> {

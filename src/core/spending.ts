@@ -159,9 +159,9 @@ export class Spending {
     if (corrected) await this.open_payments.remove(corrected);
     const reply = await this.api.ask(action, send, {
       kind: 'save',
-      keep: true,
       limit: patience,
-      own: take ? 'refusals' : ['lost', ...own],
+      own: take ? 'refusals' : own,
+      own_loss: true,
     });
     if (reply.status === 'left') return undefined;
     if (reply.status === 'lost') {

@@ -106,8 +106,8 @@ export class UiService {
   }
 
   /**
-   * Asks before something is done: true for yes, false for no. Like every question it is closed when another page opens;
-   * then nothing was chosen, and nothing comes back.
+   * Asks before something is done: true for yes, false for no. A tap beside the question or the phone's back button
+   * chooses nothing, nor does another page, which closes it: then nothing comes back.
    */
   confirm(question: string | Question, yes = 'Yes', no = 'Cancel'): Promise<boolean | undefined> {
     return this.open_alert<boolean>(question, [{ text: yes, value: true }], { text: no, value: false });
@@ -200,8 +200,9 @@ export class UiService {
       }
       question.element = element;
       await element.present();
-      await element.onDidDismiss();
-      return answer;
+      const { role } = await element.onDidDismiss();
+      // The framework takes a tap beside the question for one on its way out.
+      return role === 'backdrop' ? undefined : answer;
     } catch (error) {
       // Its code didn't come, so nothing was chosen.
       reportError(error);

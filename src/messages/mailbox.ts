@@ -51,7 +51,7 @@ export class Mailbox {
   }
 
   private async save(action: Change, msg_id: readonly Numeric[], kind: AskOptions['kind'] = 'save'): Promise<boolean> {
-    return (await this.api.ask(action, { msg_id }, { kind, keep: true })).ok;
+    return (await this.api.ask(action, { msg_id }, { kind })).ok;
   }
 }
 

@@ -86,7 +86,7 @@ export class PaymentMethodPage {
     void row.close();
     const put_back = this.cards.remove(card);
     const send = { card_saved_row_id: card.id };
-    const reply = await this.api.ask('remove_saved_card', send, { kind: 'save', keep: true });
+    const reply = await this.api.ask('remove_saved_card', send, { kind: 'save' });
     if (!reply.ok) {
       put_back();
       return;

@@ -47,7 +47,7 @@ export class Wallet {
     const reply = await this.api.ask(
       'coupon_mark_as_used',
       { id, voucher_act_id },
-      { kind: 'save', overlay, keep: true },
+      { kind: 'save', overlay },
     );
     if (!reply.ok) {
       put_back?.();

@@ -13,7 +13,7 @@ export class LogOut {
 
   async confirm(): Promise<void> {
     if (!(await this.ui.confirm('Are you sure you want to log out?', 'Yes', 'No'))) return;
-    const reply = await this.api.ask('logout', null, { overlay: true, keep: true });
+    const reply = await this.api.ask('logout', null, { overlay: true });
     if (!reply.ok) return;
     this.ui.show_success(reply.message);
     this.events.publish('on_logout', {});

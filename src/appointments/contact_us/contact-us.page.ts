@@ -114,7 +114,7 @@ export class ContactUsPage implements OnInit {
     const { common, draft, events } = this;
     const page = common.page_number;
     const send = { contact_us_data: sent_contact(draft) };
-    const reply = await this.api.ask('save_contact_us_form', send, { kind: 'save', overlay: true, keep: true });
+    const reply = await this.api.ask('save_contact_us_form', send, { kind: 'save', overlay: true });
     if (!reply.ok) return;
     events.publish('clear_contact_us_data');
     // Only whoever asks for gift codes is told of stars.

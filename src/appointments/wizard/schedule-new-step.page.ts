@@ -159,7 +159,7 @@ export class ScheduleNewStepPage {
   private async send(): Promise<void> {
     const page = this.common.page_number;
     const appt_data = sent_request(this.draft);
-    const reply = await this.api.ask('save_appt_form', { appt_data }, { kind: 'save', overlay: true, keep: true });
+    const reply = await this.api.ask('save_appt_form', { appt_data }, { kind: 'save', overlay: true });
     if (!reply.ok) return;
     this.events.publish('clear_schedule_data');
     const goes_on = await this.rewards.open_reward_earn_success_popup(reply);

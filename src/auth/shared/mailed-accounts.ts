@@ -28,7 +28,7 @@ export class MailedAccounts {
       return;
     }
     const account = { email, verification_token: token, subscriber_id };
-    const options = { overlay: true, keep: true };
+    const options = { overlay: true };
     const reply = await this.api.ask('activate_account_by_email', account, options);
     if (reply.ok) {
       const connected = !!reply.is_subscriber_connected_with_ostres;

@@ -92,7 +92,7 @@ export class SessionStart {
    * the device. Returns the server's status.
    */
   async resume(way: WayInName, kept: NewSession, greeting?: Greeting): Promise<string> {
-    const options = { as: kept, overlay: true, keep: true, own: 'refusals' } as const;
+    const options = { as: kept, overlay: true, own: 'refusals' } as const;
     const reply = await this.api.ask('auto_login', null, options);
     if (reply.ok) await this.start(way, reply, greeting);
     else if (reply.status === 'member_not_found') this.ui.show_error(reply.message);

@@ -99,7 +99,7 @@ export class ShopChat {
     const reply = await this.api.ask(
       'send_text_message_to_chat_thread',
       { chat_message, ...images, random_id_for_msg },
-      { kind: 'save', own: ['lost'], keep: true },
+      { kind: 'save', own_loss: true },
     );
     if (reply.status === 'left') this.outbox.drop([message]);
     // It may stand in the chat already.

@@ -25,7 +25,7 @@ describe('the member’s record of a vehicle', () => {
         requests.push({
           vehicle_profile_id: (send as Request).vehicle_profile_id,
           answer: async (reply) => {
-            resolve({ ok: true, status: 'success', message: '', ...reply });
+            resolve({ ok: true, here: true, status: 'success', message: '', ...reply });
             await new Promise((later) => setTimeout(later));
           },
         }),

@@ -2,7 +2,6 @@ import { inject, Service } from '@angular/core';
 
 import type { Actions } from '../../core/actions';
 import { Answer, ApiService, AskOptions } from '../../core/api';
-import { CommonService } from '../../core/common';
 import { EventsService } from '../../core/events';
 import { Pages } from '../../core/pages';
 import { UiService } from '../../core/ui';
@@ -21,7 +20,6 @@ interface VehicleAskOptions extends AskOptions {
 @Service()
 export class VehicleApi {
   private readonly api = inject(ApiService);
-  private readonly common = inject(CommonService);
   private readonly events = inject(EventsService);
   private readonly pages = inject(Pages);
   private readonly ui = inject(UiService);
@@ -32,9 +30,8 @@ export class VehicleApi {
     send: Actions[A]['send'],
     { own = [], ...options }: VehicleAskOptions = {},
   ): Promise<Answer<Actions[A]['reply']>> {
-    const page = this.common.page_number;
     const reply = await this.api.ask(action, send, { kind: 'save', overlay: true, ...options, own: [unnamed, ...own] });
-    if (page === this.common.page_number && !own.includes(reply.status)) this.follow(reply.status);
+    if (reply.here && !own.includes(reply.status)) this.follow(reply.status);
     return reply;
   }
 

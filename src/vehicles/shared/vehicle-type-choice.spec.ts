@@ -18,7 +18,7 @@ describe('a late answer', () => {
     vi.spyOn(TestBed.inject(ApiService), 'ask').mockImplementation(() => {
       return new Promise((resolve) =>
         answers.push(async (reply) => {
-          resolve({ ok: true, status: 'success', message: '', ...reply });
+          resolve({ ok: true, here: true, status: 'success', message: '', ...reply });
           await new Promise((later) => setTimeout(later));
           await step.whenStable();
         }),

@@ -160,7 +160,7 @@ export class VehicleAdding {
     if (this.find_saved(before)) return { saved: draft.attempt! };
 
     draft.attempt = { sent, before, vehicle_profile_id: '' };
-    const reply = await this.api.ask('save_vehicle_profile', send, { own: ['lost'] });
+    const reply = await this.api.ask('save_vehicle_profile', send, { own_loss: true });
     if (reply.ok) {
       this.keep_saved(reply.vehicle_profile_id);
       return { saved: { vehicle_profile_id: reply.vehicle_profile_id, reward: reply } };

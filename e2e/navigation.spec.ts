@@ -99,7 +99,7 @@ test('a question ends with its page, and does nothing on the next one', async ({
 
   // The welcome leads on after a "No", but not when it was never answered.
   const { token, subscriber_id } = await shop.session('nina@example.com');
-  await shop.raise('email_verified', { token, subscriber_id: String(subscriber_id) });
+  await shop.raise('email_verified', { token, subscriber_id });
   await expect(page.getByRole('button', { name: 'Maybe later' })).toBeVisible();
   await shop.go('unused-coupons');
   await expect(page.locator('ion-alert')).toHaveCount(0);

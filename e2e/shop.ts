@@ -16,6 +16,7 @@ type Session = SessionReply & { subscriber_data: SubscriberData };
 interface Switch {
   delay?: number;
   drop?: boolean;
+  lose?: boolean;
   reply?: object;
   times?: number;
 }
@@ -46,12 +47,12 @@ export class Shop {
   }
 
   /** Changes what actions answer: late, never, or something else. */
-  async answers(switches: Record<string, Switch | 'drop' | 'refuse'>): Promise<void> {
+  async answers(switches: Record<string, Switch | 'drop' | 'lose' | 'refuse'>): Promise<void> {
     const changes = Object.fromEntries(
       Object.entries(switches).map(([action, change]) => [
         action,
-        change === 'drop'
-          ? { drop: true }
+        change === 'drop' || change === 'lose'
+          ? { [change]: true }
           : change === 'refuse'
             ? { reply: { status: 'error', message: 'Not now' } }
             : change,

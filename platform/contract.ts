@@ -20,9 +20,12 @@ export interface Visit {
   origin: string;
 }
 
+/** As a platform writes it: the app reads numbers as texts. */
+export type Written<T> = string extends T ? T | number : T extends object ? { [Name in keyof T]: Written<T[Name]> } : T;
+
 /** The answers to a part of the actions, typed by the app's own list of them. */
 export type Answers = {
-  [A in keyof Actions]?: (send: Actions[A]['send'], visit: Visit) => (Reply & Actions[A]['reply']) | Refusal;
+  [A in keyof Actions]?: (send: Actions[A]['send'], visit: Visit) => (Reply & Written<Actions[A]['reply']>) | Refusal;
 };
 
 /** The request needs a member, and comes without a session that the platform knows. */

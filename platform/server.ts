@@ -59,6 +59,12 @@ async function act(request: IncomingMessage, response: ServerResponse, path: str
     return;
   }
   const reply = change?.reply ?? answer(action, post_data, visit);
+  if (change?.lose) {
+    // Once some of the answer has come, the browser doesn't ask again by itself.
+    response.writeHead(200, { 'Content-Length': 100 }).write('{');
+    setTimeout(() => response.destroy(), 20);
+    return;
+  }
   const shown = world.odd_turn === undefined ? reply : odd(reply, world.odd_turn);
   send_json(response, world.hostile ? (hostile(shown) as object) : shown);
   if (action === 'logout' && token) world.sign_out(token);
@@ -88,7 +94,7 @@ function start_session(request: IncomingMessage, response: ServerResponse, query
   send_json(response, member ? session_of(world, member) : refuse('No such member.'));
 }
 
-/** `/api/switches?shop=several` changes the shop; `?get_coupons=drop`, `=3000` or `=refuse` an action's answers. */
+/** `/api/switches?shop=several` changes the shop; `?get_coupons=drop`, `=lose`, `=3000` or `=refuse` an action's answers. */
 async function set_switches(request: IncomingMessage, response: ServerResponse, query: URLSearchParams): Promise<void> {
   const world = world_of(request);
   for (const [name, value] of query) {
@@ -97,6 +103,7 @@ async function set_switches(request: IncomingMessage, response: ServerResponse, 
     else if (name === 'lost') world.lost = value !== 'off';
     else if (name === 'shop') world.shop = shops[value as keyof typeof shops];
     else if (value === 'drop') world.switches.set(name, { drop: true });
+    else if (value === 'lose') world.switches.set(name, { lose: true });
     else if (value === 'refuse') world.switches.set(name, { reply: refuse('Sorry! Not now.') });
     else if (Number(value)) world.switches.set(name, { delay: Number(value) });
     else world.switches.delete(name);

@@ -6,7 +6,10 @@ import { type Shop, shops } from './samples/shops.ts';
 /** Changes what an action answers: later, not at all, or with a reply of one's own. */
 export interface Switch {
   delay?: number;
+  /** It never arrives. */
   drop?: boolean;
+  /** It is taken, and its answer gets lost on the way. */
+  lose?: boolean;
   reply?: object;
   /** After so many answers the action is itself again. */
   times?: number;

@@ -42,7 +42,7 @@ export const chat: Answers = {
   send_text_message_to_chat_thread({ chat_message, images = [], random_id_for_msg }, { member }) {
     if (!chat_message.trim() && !images.length) return refuse('There is nothing to send.');
     const chat = chat_of(member);
-    const sms_files_data = images.map((url) => ({ file_type: 'image' as const, url, dheight: 200 }));
+    const sms_files_data = images.map((url) => ({ file_type: 'image' as const, url, dheight: '200' }));
     const sent = entry(Date.now(), chat_message, undefined, { random_id_for_msg, sms_files_data });
     chat.entries = [...chat.entries.filter(has_come), sent];
     answer_soon(chat);

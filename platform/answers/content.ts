@@ -92,10 +92,10 @@ export const content: Answers = {
     all.unshift({
       ...all[0]!,
       id: `review-${all.length + 1}`,
-      rating_point: stars,
-      full_star_data: Math.floor(stars),
+      rating_point: String(stars),
+      full_star_data: String(Math.floor(stars)),
       half_star_data: stars % 1 ? '5' : '',
-      black_star_count: Math.floor(5 - stars),
+      black_star_count: String(Math.floor(5 - stars)),
       star_count_data: review_data.review_star,
       review_days_ago: '0',
       review_date: slashed(in_days(0)),

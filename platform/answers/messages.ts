@@ -9,7 +9,7 @@ const page_size = 10;
 function change(edit: Partial<{ mode: Folder; markunread: InboxMessage['markunread'] }>) {
   return ({ msg_id }: { msg_id: readonly unknown[] }, { member }: Visit) => {
     const ids = msg_id.map(String);
-    for (const message of messages_of(member)) if (ids.includes(String(message.id))) Object.assign(message, edit);
+    for (const message of messages_of(member)) if (ids.includes(message.id)) Object.assign(message, edit);
     return success(unread_counts(member));
   };
 }

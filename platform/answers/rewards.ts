@@ -28,9 +28,9 @@ export function earn(member: Member, stars: number): RewardEarnResult {
     is_reward_coupon_earned_case: coupon,
     earned_reward_coupon_title: coupon ? '$50 Off Any Repair' : '',
     earned_reward_coupon_id: coupon ? coupons_of(member)[0]!.id : '',
-    total_earned_star_count: member.reward_stars,
-    earned_star_count: stars,
-    remain_star_for_coupon: stars_for_coupon - member.reward_stars,
+    total_earned_star_count: String(member.reward_stars),
+    earned_star_count: String(stars),
+    remain_star_for_coupon: String(stars_for_coupon - member.reward_stars),
   };
 }
 
@@ -40,7 +40,7 @@ const latest_visit = '48107';
 export function recent_visit(member: Member): RecentVisit {
   return {
     will_customer_have_most_recent_vist_earn_star_case: !claims_of(member).includes(latest_visit),
-    service_visit_earn_star_val: 5,
+    service_visit_earn_star_val: '5',
     ronumber_for_customer_connect_most_recent_visit: latest_visit,
     ronumber_date_for_customer_connect_most_recent_visit: slashed(in_days(-12)),
   };

@@ -93,10 +93,10 @@ export const service_history: Answers = {
     const points = Number(star_rating);
     entry.review_details = {
       ...entry.review_details,
-      rating_point: points,
-      full_star_data: Math.floor(points),
+      rating_point: String(points),
+      full_star_data: String(Math.floor(points)),
       half_star_data: points % 1 ? '5' : '',
-      black_star_count: 5 - Math.ceil(points),
+      black_star_count: String(5 - Math.ceil(points)),
       star_count_data: String(points),
       refer_friend: refer_friend === '1' ? 'Yes' : 'No',
       review_massege,

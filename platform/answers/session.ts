@@ -1,5 +1,5 @@
 import type { SessionReply } from '../../src/core/records.ts';
-import { type Answers, refuse, success, type Visit } from '../contract.ts';
+import { type Answers, refuse, success, type Visit, type Written } from '../contract.ts';
 import { garage_of } from '../garage/garage.ts';
 import { read_chat } from '../talk/chat.ts';
 import { member_counts, unread_counts } from '../talk/counts.ts';
@@ -7,7 +7,7 @@ import type { Member } from '../samples/members.ts';
 import type { World } from '../world.ts';
 
 /** What the platform answers to every way of signing in. */
-export function session_of(world: World, member: Member, location_id = '0'): SessionReply {
+export function session_of(world: World, member: Member, location_id = '0'): Written<SessionReply> {
   const { subscriber, customer } = member;
   return {
     token: world.sign_in(member),

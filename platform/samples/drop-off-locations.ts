@@ -22,8 +22,8 @@ function drop_off(
     zip,
     phone,
     shop_address: `${address}, ${city}, NJ ${zip}`,
-    latitude: 40.7476,
-    longitude: -74.2604,
+    latitude: '40.7476',
+    longitude: '-74.2604',
   };
 }
 

@@ -97,19 +97,19 @@ function new_subscriber(id: string, first_name: string, last_name: string, email
     is_standalone_vehicle_profile_available: false,
     is_EMISSIONS_REMINDER_TEMPLATE_on: true,
     is_REGISTRATION_REMINDER_TEMPLATE_on: true,
-    total_account_profile_star_count: 15,
+    total_account_profile_star_count: '15',
     add_vehicle_profile_earn_star_status: '1',
-    add_vehicle_profile_earn_star_val: 25,
+    add_vehicle_profile_earn_star_val: '25',
     add_payment_method_earn_star_status: '1',
-    add_payment_method_earn_star_val: 10,
+    add_payment_method_earn_star_val: '10',
     request_referral_codes_earn_star_status: '1',
-    request_referral_codes_earn_star_val: 5,
+    request_referral_codes_earn_star_val: '5',
     enroll_in_rebate_program_earn_star_status: '1',
-    enroll_in_rebate_program_earn_star_val: 5,
+    enroll_in_rebate_program_earn_star_val: '5',
     enroll_in_membership_program_earn_star_status: '1',
-    enroll_in_membership_program_earn_star_val: 20,
+    enroll_in_membership_program_earn_star_val: '20',
     join_text_club_earn_star_status: '1',
-    join_text_club_earn_star_val: 5,
+    join_text_club_earn_star_val: '5',
   };
 }
 
@@ -161,11 +161,11 @@ function dana(): Member {
       active_membership_auto_renew_status: '1',
       is_code_assigned: '1',
       assigned_voucher_code_data: { id: '7101' },
-      total_account_profile_star_count: 5,
+      total_account_profile_star_count: '5',
       checkout_vehicle_earn_star_status: '1',
-      checkout_vehicle_earn_star_val: 5,
+      checkout_vehicle_earn_star_val: '5',
       share_referral_codes_earn_star_status: '1',
-      share_referral_codes_earn_star_val: 10,
+      share_referral_codes_earn_star_val: '10',
       enroll_in_rebate_program_earn_star_status: '0',
       enroll_in_membership_program_earn_star_status: '0',
       join_text_club_earn_star_status: '0',
@@ -175,10 +175,10 @@ function dana(): Member {
       home_page_new_module_card_list: [
         {
           type: 'reward',
-          rewardbalance: 36,
-          reward_completed_process_perc: 72,
-          reward_target_stars: 50,
-          needed_star_for_next_reward: 14,
+          rewardbalance: '36',
+          reward_completed_process_perc: '72',
+          reward_target_stars: '50',
+          needed_star_for_next_reward: '14',
           link_text: 'See your rewards',
         },
         {
@@ -237,7 +237,7 @@ export function newcomer(
   const subscriber: SubscriberData = {
     ...new_subscriber(id, first_name, last_name, email),
     schedule_appointment_earn_star_status: '1',
-    schedule_appointment_earn_star_val: 5,
+    schedule_appointment_earn_star_val: '5',
   };
   return {
     email: subscriber.email,

@@ -31,13 +31,13 @@ const rows = (names: Record<'0' | '1', readonly string[]>) =>
 
 export const request_tags: ShopInfo = {
   symptoms_list: rows(reasons).map(({ name, status }, at) => ({
-    id: at + 1,
+    id: String(at + 1),
     symptom_id: String(300 + at),
     name,
     common_status: status,
   })),
   service_tag_list: rows(services).map(({ name, status }, at) => ({
-    id: at + 1,
+    id: String(at + 1),
     tag_id: String(400 + at),
     tag_name: name,
     popular_status: status,

@@ -47,10 +47,10 @@ function review([post_as, place, stars, review_title, category, text, reply]: Wo
   const outside = at % 4 === 2;
   return {
     id: `review-${at + 1}`,
-    rating_point: stars,
-    full_star_data: Math.floor(stars),
+    rating_point: String(stars),
+    full_star_data: String(Math.floor(stars)),
     half_star_data: stars % 1 ? '5' : '',
-    black_star_count: Math.floor(5 - stars),
+    black_star_count: String(Math.floor(5 - stars)),
     star_count_data: String(stars),
     review_days_ago: String(days),
     review_title,
@@ -79,9 +79,14 @@ export const reviews = (): ReviewItem[] =>
 
 export const review_form: ReviewFormSetting = {
   thirdPartyTestimonial: [
-    { localprofile_id: 41, localprofile_url: 'https://reviews.example/marlow-street', name: 'Townwide', image_url: '' },
     {
-      localprofile_id: 42,
+      localprofile_id: '41',
+      localprofile_url: 'https://reviews.example/marlow-street',
+      name: 'Townwide',
+      image_url: '',
+    },
+    {
+      localprofile_id: '42',
       localprofile_url: 'https://drivers.example/marlow-street',
       name: 'Driver Talk',
       image_url: '',

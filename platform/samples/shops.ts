@@ -29,7 +29,7 @@ const south_orange = location('12', 'South Orange', '40 Valley Street', '07079')
 function list_of(is_multi_location: boolean, locations: ShopLocation[]): LocationList {
   return {
     is_multi_location,
-    location_count: locations.length,
+    location_count: String(locations.length),
     first_location_id: locations[0]?.location_id ?? '',
     location_list_data_array: locations,
     shop_basic_info: {
@@ -65,8 +65,8 @@ function shop_info(): ShopInfo {
     state: 'NJ',
     zip: '07040',
     shop_address: '218 Marlow Street, Maplewood, NJ 07040',
-    latitude: 40.7312,
-    longitude: -74.2735,
+    latitude: '40.7312',
+    longitude: '-74.2735',
     http_protocol: 'https',
     landing_page: 'www.marlowstreet.example',
     domain: 'www.marlowstreet.example',
@@ -111,7 +111,9 @@ function shop_info(): ShopInfo {
     sales_refund_policy: encodeURIComponent(
       '<p>Parts that were not fitted can be returned within 30 days.</p><p>Work is refunded when we did it wrong.</p>',
     ),
-    year_list_for_card_entry: Array.from({ length: 12 }, (_year, from_now) => in_days(0).getFullYear() + from_now),
+    year_list_for_card_entry: Array.from({ length: 12 }, (_year, from_now) =>
+      String(in_days(0).getFullYear() + from_now),
+    ),
     is_drop_off_locations_available: false,
     ...request_tags,
     is_show_rebate_menu: true,
@@ -185,9 +187,9 @@ function shop_info(): ShopInfo {
       tour_step_header: 'Every visit counts',
       tour_step_title: 'A star for every $10',
       tour_step_sub_title: '50 stars take $50 off any repair.',
-      enrollment: 10,
+      enrollment: '10',
       active_enrollment: '1',
-      stars: 50,
+      stars: '50',
     },
     referral_reward_coupon: {
       status: '1',
@@ -266,7 +268,7 @@ function shop_info(): ShopInfo {
         image: picture('disc'),
       },
     ],
-    dont_show_tour_slides: 31_536_000_000,
+    dont_show_tour_slides: '31536000000',
     dont_remind_tour_slides: '604800000',
     service_hour_title: 'Service Hours',
     appointment_button_title: 'Schedule Appointment',

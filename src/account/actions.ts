@@ -1,5 +1,5 @@
 import type { ActionKinds, DeviceFields } from '../core/actions';
-import type { Flag, Numeric } from '../core/records';
+import type { Flag } from '../core/records';
 
 type ByEmail = 'email' | '';
 
@@ -44,14 +44,14 @@ declare module '../core/actions' {
 
     /** "valid" or "invalid_format". */
     check_phone_format: { send: { phone: string }; reply: unknown };
-    save_profile_data: { send: { profile_data: ProfileData & { subscriber_id: Numeric } }; reply: { token: string } };
+    save_profile_data: { send: { profile_data: ProfileData & { subscriber_id: string } }; reply: { token: string } };
     send_update_email_verification_token: {
       send: { update_email_data: { email: string } & DeviceFields };
       reply: unknown;
     };
     update_email: { send: { update_email_data: { email: string; token: string } & DeviceFields }; reply: unknown };
     save_preference: {
-      send: { preference_data: PreferenceData & { subscriber_id: Numeric } & DeviceFields };
+      send: { preference_data: PreferenceData & { subscriber_id: string } & DeviceFields };
       reply: unknown;
     };
 

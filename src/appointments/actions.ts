@@ -1,6 +1,6 @@
 import type { ActionKinds } from '../core/actions';
 import type { ReachBy, VehicleWay } from '../core/drafts';
-import type { CalendarRecord, Flag, Numeric, RewardEarnResult, Truth } from '../core/records';
+import type { CalendarRecord, Flag, RewardEarnResult, Truth } from '../core/records';
 import type { sent_reasons, sent_services } from './steps/tags';
 
 /** What names an appointment: the shop has entered it by hand, or scheduled it in its own system. */
@@ -123,7 +123,7 @@ declare module '../core/actions' {
 
     get_subscriber_appts: {
       send: { mode: AppointmentMode; page?: number; is_background_load?: boolean };
-      reply: { appt_list_data: AppointmentItem[]; is_more_appt: Truth; next_page: Numeric };
+      reply: { appt_list_data: AppointmentItem[]; is_more_appt: Truth; next_page: string };
     };
     get_single_appt_details: {
       send: AppointmentIds & { mode: AppointmentMode | '' };
@@ -164,14 +164,14 @@ declare module '../core/actions' {
 
 /** A reason for a visit. A common one has a button of its own. */
 interface SymptomTag {
-  id: Numeric;
+  id: string;
   symptom_id: string;
   name: string;
   common_status: Flag;
 }
 
 interface ServiceTagOption {
-  id: Numeric;
+  id: string;
   tag_id: string;
   tag_name: string;
   popular_status: Flag;
@@ -183,7 +183,7 @@ declare module '../core/records' {
     service_tag_list?: ServiceTagOption[];
     /** Only vehicles of a certain year or newer are served. */
     year_res_forms_status?: Flag;
-    year_res_forms_year?: Numeric;
+    year_res_forms_year?: string;
   }
 }
 

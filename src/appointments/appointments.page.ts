@@ -78,8 +78,8 @@ export class AppointmentsPage {
     use_icons({ 'arrow-bend-up-left': arrowBendUpLeft, 'plus-circle': plusCircle });
   }
 
-  protected is_scheduled({ is_appt_request, is_appt_request_reply }: AppointmentItem): boolean {
-    return this.mode() === 'history' || (is_appt_request === '0' && is_appt_request_reply === '0');
+  protected is_scheduled(appointment: AppointmentItem): boolean {
+    return this.mode() === 'history' || !is_request(appointment);
   }
 
   protected open({ appt_id, schedule_id }: AppointmentItem): Promise<void> {

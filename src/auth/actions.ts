@@ -1,6 +1,6 @@
 import type { ActionKinds, DeviceFields } from '../core/actions';
 import type { SignupState } from '../core/drafts';
-import type { Numeric, SessionReply } from '../core/records';
+import type { SessionReply } from '../core/records';
 import type { Identity } from '../core/device/identity';
 
 /** The sign-up as it stands, which each of its actions is sent as a whole. */
@@ -15,7 +15,7 @@ interface VerificationSent {
 /** The session of an account that has just become active. */
 interface ActiveAccount {
   token: string;
-  subscriber_id: Numeric;
+  subscriber_id: string;
   fname: string;
   lname: string;
   is_subscriber_connected_with_ostres?: boolean | '';

@@ -1,5 +1,5 @@
 import type { ActionKinds, DeviceFields } from '../core/actions';
-import type { Numeric, RewardEarnResult, SubscriberData, Truth } from '../core/records';
+import type { RewardEarnResult, SubscriberData, Truth } from '../core/records';
 
 /** The lists of a member's gift codes. */
 export type SharedMode = 'not_shared' | 'shared';
@@ -56,12 +56,12 @@ declare module '../core/actions' {
     /** With `is_background_load` the rows of every page up to this one, as in the history below. */
     get_referral_code_list: {
       send: { mode: SharedMode; page?: number; is_background_load?: boolean };
-      reply: { referrals_code_list_data: ReferralCode[]; is_more_code: Truth; next_page: Numeric };
+      reply: { referrals_code_list_data: ReferralCode[]; is_more_code: Truth; next_page: string };
     };
     get_voucher_code_data: { send: { voucher_code_id: string }; reply: { referrals_code_data: ReferralCode } };
     get_gift_code_history: {
       send: { voucher_code_id: string; page?: number; is_background_load?: boolean };
-      reply: { gift_code_history_data: GiftCodeHistoryItem[]; is_more_gift_code_history: Truth; next_page: Numeric };
+      reply: { gift_code_history_data: GiftCodeHistoryItem[]; is_more_gift_code_history: Truth; next_page: string };
     };
     /** The shop invites a friend in the member's name. */
     share_gift_code: {

@@ -1,5 +1,5 @@
 import type { ActionKinds } from '../core/actions';
-import type { Flag, Numeric, ProgramModuleData, Truth } from '../core/records';
+import type { Flag, ProgramModuleData, Truth } from '../core/records';
 
 export interface FaqItem {
   id: string;
@@ -11,11 +11,11 @@ export interface FaqItem {
 /** A customer's review of the shop or of one visit, as texts for display. */
 export interface ReviewItem {
   id: string;
-  rating_point: Numeric;
-  full_star_data: Numeric;
+  rating_point: string;
+  full_star_data: string;
   /** "5" adds a half star. */
   half_star_data: string;
-  black_star_count: Numeric;
+  black_star_count: string;
   star_count_data: string;
   review_days_ago: string;
   review_title: string;
@@ -37,16 +37,16 @@ export interface ReviewItem {
 
 /** How many reviews gave how many stars, and what they come to. */
 export interface ReviewTotals extends Partial<
-  Record<`total_star_${'one' | 'two' | 'three' | 'four' | 'five'}`, Numeric>
+  Record<`total_star_${'one' | 'two' | 'three' | 'four' | 'five'}`, string>
 > {
   is_show_percentage?: Truth;
   /** The customers who would refer the shop to friends, of a hundred. */
-  testimonial_percentage_data?: Numeric;
+  testimonial_percentage_data?: string;
 }
 
 /** A site outside where customers review the shop. */
 export interface ReviewSite {
-  localprofile_id: Numeric;
+  localprofile_id: string;
   localprofile_url: string;
   name: string;
   image_url: string;
@@ -122,8 +122,8 @@ export interface ServiceWords {
   image_src: string;
   image_title: string;
   image_alt: string;
-  display_image_when_collapsed: Numeric;
-  display_image_when_expanded: Numeric;
+  display_image_when_collapsed: string;
+  display_image_when_expanded: string;
   read_more_url: string;
 }
 
@@ -141,7 +141,7 @@ declare module '../core/actions' {
 
     get_specials_list: {
       send: { page?: number; is_background_load?: boolean };
-      reply: { specialslist_data: Special[]; is_more_specials: boolean; next_page: Numeric };
+      reply: { specialslist_data: Special[]; is_more_specials: boolean; next_page: string };
     };
     get_special_for_print: {
       send: { special_details: { special_id: string } };
@@ -151,13 +151,13 @@ declare module '../core/actions' {
       send: { page?: number; is_background_load?: boolean };
       reply: {
         total_star_data: ReviewTotals;
-        total_review_count: Numeric;
+        total_review_count: string;
         /** Markup, written as form values. */
         review_stars: string;
         review_star_html: string;
         reviewlist_data: ReviewItem[];
         is_more_review: boolean;
-        next_page: Numeric;
+        next_page: string;
       };
     };
     get_review_form_setting: { send: null; reply: { review_form_setting: ReviewFormSetting } };

@@ -2,7 +2,6 @@ import type {
   ActiveMembershipData,
   AlreadyEarnedOfferData,
   AppData,
-  Numeric,
   RewardEarnResult,
   SessionReply,
   ShopLocation,
@@ -34,8 +33,8 @@ export interface DeviceFields {
 
 export interface LocationList {
   is_multi_location: boolean;
-  location_count: Numeric;
-  first_location_id: Numeric;
+  location_count: string;
+  first_location_id: string;
   location_list_data_array: ShopLocation[] | null;
   shop_basic_info: {
     logo: string;
@@ -93,7 +92,7 @@ export interface Actions {
 /** Stars that a member can still claim for the latest visit. */
 export interface RecentVisit {
   will_customer_have_most_recent_vist_earn_star_case: boolean;
-  service_visit_earn_star_val: Numeric;
+  service_visit_earn_star_val: string;
   ronumber_date_for_customer_connect_most_recent_visit: string;
   ronumber_for_customer_connect_most_recent_visit: string;
 }

@@ -97,7 +97,29 @@ describe('asking the server', () => {
     await redemption;
     answer_list({ status: 'success', available_rebate_balance: '25.00', unread_coupon_count: 3 });
     await list;
-    expect(common).toMatchObject({ available_rebate_balance: '5.00', unread_coupon_count: 3 });
+    expect(common).toMatchObject({ available_rebate_balance: '5.00', unread_coupon_count: '3' });
+  });
+
+  it('reads numbers as texts and "null" as nothing, and leaves no to a question', async () => {
+    const odd = {
+      mileage: 61112,
+      phone: null,
+      birthday: 'null',
+      is_paid: 0,
+      is_due: 1,
+      rows: [{ id: 7 }, null, 'null'],
+    };
+    const reply = await ask({ status: 'success', ...odd });
+    const shape = { mileage: '61112', phone: '', birthday: '', is_paid: 0, is_due: '1', rows: [{ id: '7' }] };
+    expect(reply).toMatchObject(shape);
+  });
+
+  it.each([[[]], [{ message: 'Internal error' }]])('takes %j for no answer', async (reply) => {
+    expect((await ask(reply)).status).toBe('lost');
+  });
+
+  it('tells a save what the server has done, also when its page was left, and that there is nowhere to go on', async () => {
+    expect(await ask({ status: 'success' }, leave_page, { kind: 'save' })).toMatchObject({ ok: true, here: false });
   });
 
   it('keeps the address of an account that is gone for the sign-in, and takes over the counters of any reply', async () => {

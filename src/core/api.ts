@@ -8,7 +8,8 @@ import { set_badge } from './device/badge';
 import { DeviceFacts } from './device/facts';
 import { EventsService } from './events';
 import { Pages } from './pages';
-import type { Numeric, UnreadCounts } from './records';
+import type { UnreadCounts } from './records';
+import { read_values } from './server-values';
 import { connection_lost, UiService } from './ui';
 
 /**
@@ -46,10 +47,13 @@ export interface AskOptions {
   /** What is loaded is wanted also when its page has been left. */
   keep?: boolean;
   /** Asks in the name of a session that isn't the device's own. */
-  as?: { token: string; subscriber_id: Numeric };
+  as?: { token: string; subscriber_id: string };
   /** Milliseconds after which an answer counts as lost. */
   limit?: number;
 }
+
+/** An answer of any other action that comes without its status says nothing. */
+const without_status: readonly (keyof Actions)[] = ['shopdetails', 'parse_deeplink_url', 'check_app_updates'];
 
 /** How the actions of all folders are sent. */
 export const ACTION_KINDS = new InjectionToken<ActionKinds>('ACTION_KINDS', { factory: () => action_kinds });
@@ -138,7 +142,9 @@ export class ApiService {
               body: JSON.stringify(await this.body(action, send, as)),
             });
       if (!response.ok) throw new Error(`HTTP status ${response.status}`);
-      return JSON.parse(await response.text(), without_nulls) as Reply;
+      const reply = read_values(await response.text()) as Partial<Reply> | null;
+      if (!reply?.status && !without_status.includes(action)) throw new Error('No status');
+      return { status: '', message: '', ...reply };
     } catch (error) {
       console.warn(`No answer to ${action}`, error);
       return null;
@@ -158,12 +164,6 @@ export class ApiService {
       auto_append_data: { token, subscriber_id, login_source, ...this.facts.fields(push_token) },
     };
   }
-}
-
-/** The server writes null for what it leaves out elsewhere. */
-function without_nulls(_name: string, value: unknown): unknown {
-  // A row that was null has left a gap in its list, which `flat` closes.
-  return Array.isArray(value) ? value.flat(0) : (value ?? undefined);
 }
 
 function none<R>(status: 'lost' | 'left', here: boolean): Answer<R> {

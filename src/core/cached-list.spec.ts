@@ -7,7 +7,7 @@ import type { CouponItem } from './coupon-actions';
 import { forget_lists } from './run-memory';
 
 interface Row {
-  id: number | string;
+  id: number;
 }
 type Reply = Record<string, unknown>;
 
@@ -65,7 +65,7 @@ test('goes on at its end, and shows a row that comes with two pages once', async
   await server.last.answer({ ...page(1, 10), next_page: '2' });
   void list.next();
   expect(server.last).toMatchObject({ page: 2, is_background_load: false });
-  await server.last.answer({ coupon_list_data: [{ id: '10' }, ...rows(11, 15)], is_more_coupon: false });
+  await server.last.answer({ coupon_list_data: [{ id: 10 }, ...rows(11, 15)], is_more_coupon: false });
   expect(ids(list)).toEqual(numbers(1, 15));
   expect(list.more()).toBe(false);
 });
@@ -152,7 +152,7 @@ test('goes on after a refresh that was under way when the end came in sight', as
 test.each<[string, unknown, unknown, number[]]>([
   ['null', null, true, []],
   ['nothing', '', true, []],
-  ['a row twice', [{ id: 1 }, { id: '1' }, { id: 2 }], false, [1, 2]],
+  ['a row twice', [{ id: 1 }, { id: 1 }, { id: 2 }], false, [1, 2]],
   ['rows without an id', [{ id: '' }, { id: null }, {}], false, [NaN, NaN, NaN]],
 ])('takes %s for what it is', async (_what, coupon_list_data, is_more_coupon, shown) => {
   const list = open_list();

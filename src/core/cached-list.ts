@@ -4,7 +4,6 @@ import type { Actions, Reply } from './actions';
 import { ApiService, is_refusal } from './api';
 import { kept_list, KeptList, ListOf } from './kept-list';
 import { PageParams, Pages } from './pages';
-import type { Numeric } from './records';
 
 /** How many rows a list shows at once when it is opened again, unless the way back from one of its rows leads there. */
 const kept_at_most = 20;
@@ -142,18 +141,19 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
     kept.more.set(!!config.more && !!fields[config.more] && come.length > 0);
     kept.rest.set(reply);
     kept.page = page;
-    kept.next_page = Number((reply as { next_page?: Numeric }).next_page) || page + 1;
+    kept.next_page = Number((reply as { next_page?: string }).next_page) || page + 1;
   }
 }
 
 /** A row moves to the next page, and comes a second time, when a new one was added before it. */
 function each_once<Row>(rows: Row[], id: (row: Row) => unknown): Row[] {
-  const seen = new Set<string>();
+  const seen = new Set<unknown>();
   return rows.filter((row) => {
-    const name = String((id(row) as Numeric | null | undefined) ?? '');
-    if (seen.has(name)) return false;
-    if (name) seen.add(name);
-    return true;
+    const name = id(row);
+    if (!name) return true;
+    const is_new = !seen.has(name);
+    seen.add(name);
+    return is_new;
   });
 }
 

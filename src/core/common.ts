@@ -18,7 +18,6 @@ import {
   AppData,
   CustomerData,
   MemberCounts,
-  Numeric,
   PreviousUser,
   ShopInfo,
   ShopLocation,
@@ -44,14 +43,14 @@ export const session_defaults = () => ({
   profile_img: '',
   greeting_str: '',
 
-  unread_msg_count: '' as Numeric,
-  unread_chat_msg_count: '' as Numeric,
-  total_unread_count: '' as Numeric,
-  open_invoice_count: '' as Numeric,
-  unread_coupon_count: '' as Numeric,
-  reward_star_count: '' as Numeric,
-  available_rebate_balance: '' as Numeric,
-  available_unlock_rebate_balance: '' as Numeric,
+  unread_msg_count: '',
+  unread_chat_msg_count: '',
+  total_unread_count: '',
+  open_invoice_count: '',
+  unread_coupon_count: '',
+  reward_star_count: '',
+  available_rebate_balance: '',
+  available_unlock_rebate_balance: '',
 
   /** Where the member header's back button leads; home without one. */
   top_go_back_url: '',
@@ -163,14 +162,14 @@ export class CommonService extends reactive(shared_state) {
 
   /** All counters as they stand. */
   get counts(): MemberCounts {
-    return Object.fromEntries(counted.map((name) => [name, this[name]])) as Record<keyof MemberCounts, Numeric>;
+    return Object.fromEntries(counted.map((name) => [name, this[name]])) as Record<keyof MemberCounts, string>;
   }
 
   /** Takes over whichever counters and balances a reply carries, unless a later request has told them already. */
   take_counts(reply: Partial<MemberCounts>, request = this.next_request()): void {
     for (const name of counted) {
-      const count = reply[name] ?? undefined;
-      if (count === undefined || request < (this.counted_by[name] ?? 0)) continue;
+      const count = reply[name];
+      if (!count || request < (this.counted_by[name] ?? 0)) continue;
       this[name] = count;
       this.counted_by[name] = request;
     }
@@ -199,6 +198,6 @@ export function stars_of<Action extends string>(record: StarsFor<Action> | null,
 }
 
 /** A counter of the server as a whole number; 0 when it is missing or no number. */
-export function to_count(value: Numeric | undefined | null): number {
+export function to_count(value: string | undefined | null): number {
   return Math.trunc(amount(value ?? 0)) || 0;
 }

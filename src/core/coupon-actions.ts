@@ -1,5 +1,3 @@
-import type { Numeric } from './records';
-
 /** One coupon in a member's wallet. Dates are shown as they come. */
 export interface CouponItem {
   id: string;
@@ -37,7 +35,7 @@ export interface CouponDetail extends CouponItem {
   logo_b_src: string;
   dark_mode_logo_src: string;
   /** How many of these a membership brings. */
-  coupon_count?: Numeric;
+  coupon_count?: string;
 }
 
 declare module './actions' {

@@ -102,7 +102,7 @@ export class KeptList<Row> extends Kept<Row[]> {
   }
 
   change_row(id: unknown, edit: (row: Row) => Row): void {
-    this.change((rows) => rows.map((row) => (String(this.id(row)) === String(id) ? edit(row) : row)));
+    this.change((rows) => rows.map((row) => (this.id(row) === id ? edit(row) : row)));
   }
 
   /** Takes a row out and returns the way to put it back between its former neighbours. */

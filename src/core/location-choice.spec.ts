@@ -5,8 +5,13 @@ import { ApplicationStorageService } from './application-storage';
 import { CommonService } from './common';
 import { LocationChoice } from './location-choice';
 
-const stores = [{ location_id: 11 }, { location_id: '12' }];
-const chain = { is_multi_location: true, location_count: '2', first_location_id: 11, location_list_data_array: stores };
+const stores = [{ location_id: '11' }, { location_id: '12' }];
+const chain = {
+  is_multi_location: true,
+  location_count: '2',
+  first_location_id: '11',
+  location_list_data_array: stores,
+};
 
 describe('the store in use', () => {
   const asked: string[] = [];
@@ -33,10 +38,10 @@ describe('the store in use', () => {
   }
 
   it.each([
-    ['stays, whichever way its id is written', '11', chain, 'chosen', '11'],
+    ['stays', '11', chain, 'chosen', '11'],
     ['is still to be chosen', '', chain, 'choose', ''],
     ['has closed', '13', chain, 'choose', ''],
-    ['is the only one of a chain', '', { ...chain, location_count: 1 }, 'chosen', '11'],
+    ['is the only one of a chain', '', { ...chain, location_count: '1' }, 'chosen', '11'],
     ['is that of a shop without others', '', { is_multi_location: false }, 'chosen', '0'],
     ['is that of a chain whose list is empty', '', { ...chain, location_list_data_array: [] }, 'chosen', '0'],
     ['stays when the list is missing', '12', { ...chain, location_list_data_array: null }, 'chosen', '12'],
@@ -49,7 +54,7 @@ describe('the store in use', () => {
 
   it('takes its member and its details along when it closes', async () => {
     was_at('13');
-    answer = { ...chain, location_count: 1 };
+    answer = { ...chain, location_count: '1' };
     await locations.locate();
     expect(common).toMatchObject({ location_id: '11', signed_in: false, appData: null });
     expect(asked).toEqual(['get_location_list', 'remove_device_entry_from_location']);

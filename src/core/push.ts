@@ -138,7 +138,7 @@ export class PushService {
       { overlay: true },
     );
     if (!reply.ok) return null;
-    common.isPushEnabled = Number(reply.push_value) === 1;
+    common.isPushEnabled = reply.push_value === '1';
     this.storage.save('IS_PUSH_ENABLED_KEY', common.isPushEnabled);
     this.session.hold(reply.token, reply.subscriber_id);
     void this.session.get_logged_in_user_data();

@@ -3,22 +3,20 @@
 export type Flag = '1' | '0' | '';
 /** Tested for truth only. */
 export type Truth = boolean | number | string | null;
-/** A number that may come as text. */
-export type Numeric = number | string;
 
 export interface UnreadCounts {
-  unread_msg_count: Numeric;
-  unread_chat_msg_count: Numeric;
-  total_unread_count: Numeric;
-  open_invoice_count: Numeric;
-  unread_coupon_count: Numeric;
+  unread_msg_count: string;
+  unread_chat_msg_count: string;
+  total_unread_count: string;
+  open_invoice_count: string;
+  unread_coupon_count: string;
 }
 
 /** Every counter and balance of a member. */
 export interface MemberCounts extends UnreadCounts {
-  reward_star_count: Numeric;
-  available_rebate_balance: Numeric;
-  available_unlock_rebate_balance: Numeric;
+  reward_star_count: string;
+  available_rebate_balance: string;
+  available_unlock_rebate_balance: string;
 }
 
 export type StarAction =
@@ -38,7 +36,7 @@ export type StarAction =
 
 /** Which of these actions earn the member stars, and how many. */
 export type StarsFor<Action extends string> = Partial<
-  Record<`${Action}_earn_star_status`, Flag> & Record<`${Action}_earn_star_val`, Numeric>
+  Record<`${Action}_earn_star_status`, Flag> & Record<`${Action}_earn_star_val`, string>
 >;
 type StarOffers = StarsFor<StarAction>;
 
@@ -65,11 +63,11 @@ export interface ActiveMembershipData {
   will_membership_expire_today?: Truth;
   expire_date: string;
   membership_expire_date_display: string;
-  annual_fee: Numeric;
-  auto_renewal_annual_fee: Numeric;
-  save_amount_when_auto_renewal: Numeric;
+  annual_fee: string;
+  auto_renewal_annual_fee: string;
+  save_amount_when_auto_renewal: string;
   saved_card_data: SavedCard | null;
-  membership_discount: Numeric;
+  membership_discount: string;
   membership_applies: string;
   membership_promocode: string;
 }
@@ -121,7 +119,7 @@ export interface SubscriberData extends StarOffers {
   birth_date_display: string;
   registerdate: string;
   updatedate: string;
-  location_id: Numeric;
+  location_id: string;
   customer_id: string;
   push_value: Flag;
   facebook_user_id: string;
@@ -165,7 +163,7 @@ export interface SubscriberData extends StarOffers {
   referral_reward_status?: Flag;
   is_code_assigned: Flag;
   assigned_voucher_code_data: { id: string } | null;
-  total_account_profile_star_count: Numeric;
+  total_account_profile_star_count: string;
 }
 
 /** The shop's customer record on file that is connected to the account. */
@@ -180,12 +178,12 @@ export interface CustomerData {
 /** What every way of signing in answers with. */
 export interface SessionReply extends MemberCounts {
   token: string;
-  subscriber_id: Numeric;
-  customer_id: Numeric;
+  subscriber_id: string;
+  customer_id: string;
   fname: string;
   lname: string;
   greeting_str: string;
-  push_value: Numeric;
+  push_value: string;
   subscriber_data: SubscriberData | null;
   customer_data: CustomerData | null;
   twilio_user_token: string;
@@ -209,7 +207,7 @@ export type AlreadyEarnedOfferData = Partial<
     | 'is_show_reward_coupon'
     | 'is_show_signup_coupon'
     | 'is_show_smstext_coupon',
-    Numeric
+    string
   >
 >;
 
@@ -218,16 +216,16 @@ export interface RewardEarnResult {
   is_reward_star_earned_case: boolean;
   is_reward_coupon_earned_case: boolean;
   earned_reward_coupon_title: string;
-  total_earned_star_count: Numeric;
-  earned_star_count: Numeric;
-  remain_star_for_coupon: Numeric;
+  total_earned_star_count: string;
+  earned_star_count: string;
+  remain_star_for_coupon: string;
   earned_reward_coupon_id: string;
 }
 
 /** What a member begins with who has joined the rebates. */
 export interface RebateEnrolled {
   is_instant_rebate_earn_case: boolean;
-  instant_rebate_balance: Numeric;
+  instant_rebate_balance: string;
   instant_rebate_earn_popup_second_line: string;
 }
 
@@ -248,10 +246,10 @@ export interface HomeModuleCard {
   year_free_text?: string;
   coupon_expire_text?: string;
   title?: string;
-  rewardbalance?: Numeric;
-  reward_completed_process_perc?: Numeric;
-  reward_target_stars?: Numeric;
-  needed_star_for_next_reward?: Numeric;
+  rewardbalance?: string;
+  reward_completed_process_perc?: string;
+  reward_target_stars?: string;
+  needed_star_for_next_reward?: string;
   title_first_part?: string;
   title_second_part?: string;
   don_miss_text?: string;
@@ -279,7 +277,7 @@ export interface TourRecord {
   /** Empty when no step is left. */
   next_step_name: string;
   /** In per cent. */
-  process_bar_percent: Numeric;
+  process_bar_percent: string;
 }
 
 /** How long the invitation to go on with a tour stays out of sight. */
@@ -331,7 +329,7 @@ export interface CalendarRecord {
 
 /** One location of the shop, as the location list shows it. */
 export interface ShopLocation {
-  location_id: Numeric;
+  location_id: string;
   shop_name: string;
   address: string;
   city: string;
@@ -355,9 +353,9 @@ export interface ProgramModuleData {
   tour_step_header?: string;
   tour_step_title?: string;
   tour_step_sub_title?: string;
-  enrollment?: Numeric;
+  enrollment?: string;
   active_enrollment?: Flag;
-  stars?: Numeric;
+  stars?: string;
   like_app_url?: string;
   rebate_promocode?: string;
   authorize_3rd_party_posting_status?: Flag;
@@ -370,10 +368,10 @@ export interface ProgramModuleData {
   membership_id?: string;
   membership_title?: string;
   membership_annual_fee_title?: string;
-  annual_fee?: Numeric;
+  annual_fee?: string;
   auto_renewal?: Flag;
-  auto_renewal_annual_fee?: Numeric;
-  save_amount_when_auto_renewal?: Numeric;
+  auto_renewal_annual_fee?: string;
+  save_amount_when_auto_renewal?: string;
   auto_renewal_date?: string;
   membership_expire_date_display?: string;
   is_coupons_assigned?: Truth;
@@ -396,8 +394,8 @@ export interface DropOffLocation {
   zip: string;
   phone: string;
   shop_address: string;
-  latitude: Numeric;
-  longitude: Numeric;
+  latitude: string;
+  longitude: string;
 }
 
 export interface ShopHolidayStatus {
@@ -425,8 +423,8 @@ export interface ShopInfo extends Partial<Record<`logo_for_mobileapp_${LogoPlace
   city?: string;
   state?: string;
   zip?: string;
-  latitude?: Numeric;
-  longitude?: Numeric;
+  latitude?: string;
+  longitude?: string;
   landing_page?: string;
   http_protocol?: string;
   country_code?: string;
@@ -495,12 +493,12 @@ export interface ShopInfo extends Partial<Record<`logo_for_mobileapp_${LogoPlace
   v_yearmake_disable_notice_msg_profile_page?: string;
 
   /** How long a notice stands, in milliseconds. */
-  shopsite_app_msg_fade_time?: Numeric;
+  shopsite_app_msg_fade_time?: string;
   firefox_settings_url?: string;
   chrome_settings_url?: string;
   safari_settings_url?: string;
-  dont_show_tour_slides?: Numeric;
-  dont_remind_tour_slides?: Numeric;
+  dont_show_tour_slides?: string;
+  dont_remind_tour_slides?: string;
   guest_home_banner_data?: { guest_home_image: string };
   h1_title?: string;
   h1_title_publish_for_app?: Flag;

@@ -12,7 +12,7 @@ const earned = {
   status: 'success',
   message: 'Saved',
   is_reward_star_earned_case: true,
-  total_earned_star_count: 12,
+  total_earned_star_count: '12',
 } as RewardReply;
 
 /** A page whose action has earned stars, and what the member answers to the popup. */
@@ -49,6 +49,6 @@ describe('after an action', () => {
       return undefined;
     });
     expect(await rewards.open_reward_earn_success_popup(earned)).toBe(false);
-    expect(common.reward_star_count).toBe(12);
+    expect(common.reward_star_count).toBe('12');
   });
 });

@@ -34,7 +34,7 @@ describe('a member’s session', () => {
   it('leaves nothing behind for the next member but who signed in last', async () => {
     session.take(session_of('dana'), 'normal');
     kept_list(list_of<{ id: number }>('unused_coupon_list_data')).rows.set([{ id: 1 }]);
-    common.open_invoice_count = 4;
+    common.open_invoice_count = '4';
     common.contact_us_data.fname = 'dana';
     session.forget();
     await TestBed.inject(ApplicationStorageService).get('customer_id');
@@ -47,7 +47,7 @@ describe('a member’s session', () => {
   });
 
   it('replaces that of another member as a whole', () => {
-    session.take({ ...session_of('dana'), open_invoice_count: 4 });
+    session.take({ ...session_of('dana'), open_invoice_count: '4' });
     const before = common.session_number;
     session.take(session_of('nina'));
     expect(common).toMatchObject({ first_name: 'nina', open_invoice_count: '' });
@@ -86,13 +86,10 @@ describe('a member’s session', () => {
     expect(common.session_number).toBe(before);
   });
 
-  it('is the same one when its ids come as numbers, and stays at its store when the record names none', async () => {
+  it('stays at its store when the record names none', async () => {
     const storage = TestBed.inject(ApplicationStorageService);
-    session.take({ ...session_of('501'), subscriber_data: { location_id: 11 } as SubscriberData });
-    const before = common.session_number;
-    session.take({ ...session_of('501'), subscriber_id: 501, subscriber_data: { location_id: '' } as SubscriberData });
-    session.hold('renewed', 501);
-    expect(common).toMatchObject({ session_number: before, subscriber_id: '501', first_name: '501' });
+    session.take({ ...session_of('501'), subscriber_data: { location_id: '11' } as SubscriberData });
+    session.take({ ...session_of('501'), subscriber_data: { location_id: '' } as SubscriberData });
     expect(await storage.get('LOCATION_ID_KEY')).toBe('11');
   });
 

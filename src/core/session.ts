@@ -5,7 +5,7 @@ import { ApplicationStorageService } from './application-storage';
 import { CommonService, session_defaults } from './common';
 import { EventsService } from './events';
 import { forget_lists } from './run-memory';
-import type { Numeric, SessionReply } from './records';
+import type { SessionReply } from './records';
 
 export const account_blocked = 'Sorry! Your account now blocked.';
 
@@ -66,8 +66,7 @@ export class SessionService {
   }
 
   /** Holds a token that was given outside a sign-in, such as by a mailed link, until a refresh brings the rest. */
-  hold(token: string, id: Numeric, login_source?: 'normal' | 'social'): void {
-    const subscriber_id = String(id);
+  hold(token: string, subscriber_id: string, login_source?: 'normal' | 'social'): void {
     // A refresh under way would bring back the token before.
     this.newest_taken = ++this.requests;
     this.begin(subscriber_id);
@@ -86,10 +85,7 @@ export class SessionService {
 
   private apply(reply: SessionReply, login_source?: 'normal' | 'social'): void {
     const { common, storage } = this;
-    const { token, customer_data } = reply;
-    // Ids come as numbers or as texts, and the same one in both ways.
-    const subscriber_id = String(reply.subscriber_id);
-    const customer_id = String(reply.customer_id || '');
+    const { token, subscriber_id, customer_id, customer_data } = reply;
     // What was counted so far went with the session before.
     if (this.begin(subscriber_id)) common.take_counts(reply);
     const subscriber_data = reply.subscriber_data || common.subscriber_data;
@@ -105,7 +101,7 @@ export class SessionService {
       greeting_str: reply.greeting_str,
       profile_img: subscriber_data?.profile_img ?? '',
       // A phone that never registered gets no push messages, whatever the account says.
-      isPushEnabled: Number(reply.push_value) === 1 && (common.device_type === 'browser' || !!common.push_token),
+      isPushEnabled: reply.push_value === '1' && (common.device_type === 'browser' || !!common.push_token),
     });
     this.keep_name();
     storage.save('TOKEN_DATA_KEY', token);
@@ -115,7 +111,7 @@ export class SessionService {
     storage.save('subscriber_data', subscriber_data);
     storage.save('customer_data', customer_data);
     storage.save('member_counts', common.counts);
-    const location_id = String(subscriber_data?.location_id ?? '');
+    const location_id = subscriber_data?.location_id;
     if (location_id) storage.save('LOCATION_ID_KEY', location_id);
     storage.save('twilio_subscriber_token_key', reply.twilio_user_token);
     if (login_source) storage.save('login_source_data_key', login_source);

@@ -51,7 +51,7 @@ export class ShopService {
     if (!reply.ok || location_id !== this.common.location_id) return 'lost';
     const { css_info, print_css } = reply;
     const shop_info = reply.shop_info || this.common.shop_info;
-    const details = { shop_info: without_nulls(shop_info), css_info: css_info ?? '', print_css: print_css ?? '' };
+    const details = { shop_info, css_info, print_css };
     this.storage.save('APP_DATA_KEY', details);
     this.show(details);
     return is_connected(shop_info) ? 'open' : 'not_connected';
@@ -61,11 +61,6 @@ export class ShopService {
     this.common.appData = details;
     apply_styles(decode_form(details.css_info ?? ''));
   }
-}
-
-/** The server may write "null" for a record that the shop doesn't use. */
-function without_nulls(shop: ShopInfo): ShopInfo {
-  return Object.fromEntries(Object.entries(shop).filter(([, value]) => value !== null && value !== 'null'));
 }
 
 /** Whether the shop's app is live on this platform; a browser needs both. */

@@ -3,7 +3,6 @@ import type {
   AppData,
   CustomerData,
   MemberCounts,
-  Numeric,
   PreviousUser,
   ShopLocation,
   SubscriberData,
@@ -18,13 +17,13 @@ export interface Stored {
   IS_PUSH_ENABLED_KEY: boolean;
   twilio_subscriber_token_key: string;
   /** Texts; an earlier version kept these two, and the location, as they came. */
-  subscriber_id: Numeric;
-  customer_id: Numeric;
+  subscriber_id: string | number;
+  customer_id: string | number;
   subscriber_data: SubscriberData;
   customer_data: CustomerData;
   member_counts: MemberCounts;
   already_earned_offer_data: AlreadyEarnedOfferData;
-  LOCATION_ID_KEY: Numeric;
+  LOCATION_ID_KEY: string | number;
   location_list_key: ShopLocation[];
   app_install_tracking_key: 'no';
   is_remember_me_key: '1' | '0';

@@ -80,18 +80,18 @@ it.each([
 });
 
 describe('cards on the screen', () => {
-  const balance = (rewardbalance: number): HomeModuleCard => ({ type: 'reward', rewardbalance });
+  const balance = (rewardbalance: string): HomeModuleCard => ({ type: 'reward', rewardbalance });
 
   it.each<[string, ShownCard[], ShownCard[], boolean]>([
-    ['take over a new balance', [balance(36)], [balance(41)], true],
-    ['stay when another card has come', [balance(36)], [balance(41), { type: 'custom' }], false],
+    ['take over a new balance', [balance('36')], [balance('41')], true],
+    ['stay when another card has come', [balance('36')], [balance('41'), { type: 'custom' }], false],
     [
       'stay when the cards have changed places',
-      [balance(36), { type: 'custom' }],
-      [{ type: 'custom' }, balance(41)],
+      [balance('36'), { type: 'custom' }],
+      [{ type: 'custom' }, balance('41')],
       false,
     ],
-    ['come when there were none', [], [balance(41)], true],
+    ['come when there were none', [], [balance('41')], true],
   ])('%s', (_what, before, after, replaced) => {
     const fresh = signal(before);
     const cards = steady(fresh);

@@ -23,7 +23,7 @@ export class TourStepsPage {
   private readonly ui = inject(UiService);
 
   protected readonly font_icon = font_icon;
-  protected readonly steps = computed(() => this.common.shop_info.tour_steps_list ?? []);
+  protected readonly steps = computed(() => this.common.shop_info.tour_steps_list || []);
 
   protected async open_close_options(): Promise<void> {
     const { dont_show_tour_slides, dont_remind_tour_slides } = this.common.shop_info;

@@ -1,10 +1,10 @@
-import type { Numeric, UnreadCounts } from '../core/records';
+import type { UnreadCounts } from '../core/records';
 
 /** Where a message is. */
 export type Folder = 'inbox' | 'trash';
 
 export interface InboxMessage {
-  id: Numeric;
+  id: string;
   /** "1" until it is read. */
   markunread: '1' | '0';
   push_subject: string;
@@ -38,7 +38,7 @@ export interface MessageDetails extends Omit<InboxMessage, 'markunread'> {
 }
 
 interface MessageChange {
-  send: { msg_id: readonly Numeric[] };
+  send: { msg_id: readonly string[] };
   reply: Omit<UnreadCounts, 'unread_coupon_count'>;
 }
 

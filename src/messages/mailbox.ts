@@ -2,7 +2,6 @@ import { inject, Service } from '@angular/core';
 
 import { ApiService, AskOptions } from '../core/api';
 import { kept_list, kept_record, list_of } from '../core/kept-list';
-import type { Numeric } from '../core/records';
 import type { Folder, InboxMessage, MessageDetails } from './actions';
 
 /** The names under which the messages of each folder are kept. */
@@ -12,7 +11,7 @@ export const folders = {
 };
 
 /** The name under which a single message is kept. */
-export function message_record(id: Numeric): string {
+export function message_record(id: string): string {
   return `${id}_msg_detail`;
 }
 
@@ -28,18 +27,18 @@ type Change =
 export class Mailbox {
   private readonly api = inject(ApiService);
 
-  mark(ids: readonly Numeric[], markunread: ReadMark): void {
+  mark(ids: readonly string[], markunread: ReadMark): void {
     const saved = this.save(markunread === '1' ? 'mark_as_unread_subs_message' : 'mark_as_read_subs_message', ids);
     show_marked(ids, markunread, saved);
   }
 
   /** A message that is opened has been read. In the trash it counts nowhere, so the server needn't be told. */
-  mark_as_opened(id: Numeric, folder: Folder): void {
+  mark_as_opened(id: string, folder: Folder): void {
     const saved = folder === 'inbox' ? this.save('mark_as_read_subs_message', [id], 'behind') : undefined;
     show_marked([id], '0', saved);
   }
 
-  move(ids: readonly Numeric[], to: Folder): void {
+  move(ids: readonly string[], to: Folder): void {
     const [action, from] =
       to === 'trash' ? (['trash_subs_message', 'inbox'] as const) : (['move_subs_message_to_inbox', 'trash'] as const);
     const saved = this.save(action, ids);
@@ -50,12 +49,12 @@ export class Mailbox {
     }
   }
 
-  private async save(action: Change, msg_id: readonly Numeric[], kind: AskOptions['kind'] = 'save'): Promise<boolean> {
+  private async save(action: Change, msg_id: readonly string[], kind: AskOptions['kind'] = 'save'): Promise<boolean> {
     return (await this.api.ask(action, { msg_id }, { kind })).ok;
   }
 }
 
-function show_marked(ids: readonly Numeric[], markunread: ReadMark, saved?: Promise<boolean>): void {
+function show_marked(ids: readonly string[], markunread: ReadMark, saved?: Promise<boolean>): void {
   const is_marked = is_among(ids);
   for (const folder of Object.values(folders)) {
     kept_list(folder).change(
@@ -65,8 +64,6 @@ function show_marked(ids: readonly Numeric[], markunread: ReadMark, saved?: Prom
   }
 }
 
-/** An id comes as a text or as a number. */
-function is_among(ids: readonly Numeric[]): (message: InboxMessage) => boolean {
-  const texts = new Set(ids.map(String));
-  return ({ id }) => texts.has(String(id));
+function is_among(ids: readonly string[]): (message: InboxMessage) => boolean {
+  return ({ id }) => ids.includes(id);
 }

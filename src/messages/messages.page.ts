@@ -17,7 +17,6 @@ import tray from '@phosphor-icons/core/regular/tray.svg';
 import { cached_list } from '../core/cached-list';
 import { use_icons } from '../core/icons';
 import { Pages } from '../core/pages';
-import type { Numeric } from '../core/records';
 import { use_styles } from '../core/styles';
 import { plain_text } from '../core/text';
 import { ListRows, RowOf } from '../core/views/list-rows';
@@ -70,7 +69,7 @@ export class MessagesPage {
 
   protected readonly selecting = signal(false);
   /** The ids of the ticked messages. They stay ticked while the member leaves the selection and comes back to it. */
-  protected readonly ticked = signal<readonly Numeric[]>([]);
+  protected readonly ticked = signal<readonly string[]>([]);
   protected readonly selected = computed(
     () => this.messages.rows()?.filter(({ id }) => this.ticked().includes(id)) ?? [],
   );
@@ -107,7 +106,7 @@ export class MessagesPage {
   }
 
   /** Ends the selection. */
-  private take_selected(): Numeric[] {
+  private take_selected(): string[] {
     const ids = this.selected().map(({ id }) => id);
     this.selecting.set(false);
     this.ticked.set([]);

@@ -1,4 +1,4 @@
-import type { Numeric, RewardEarnResult, SavedCard } from '../core/records';
+import type { RewardEarnResult, SavedCard } from '../core/records';
 
 type Truth = boolean | number | string | null;
 /** A text that the server has formatted: shown as it comes. */
@@ -26,7 +26,7 @@ export interface InvoiceListItem {
 export interface InvoiceData {
   invoice_id: string;
   /** The member to whom it belongs; empty when it is nobody's. */
-  subscriber_id: Numeric;
+  subscriber_id: string;
   invoice_number: string;
   invoice_title: string;
   invoice_description: string;
@@ -35,12 +35,12 @@ export interface InvoiceData {
   invoice_status_display: Display;
   is_invoice_overdue: Truth;
   invoice_total_display: Display;
-  invoice_all_payment_amount: Numeric;
+  invoice_all_payment_amount: string;
   invoice_all_payment_amount_display: Display;
-  invoice_all_refund_amount: Numeric;
+  invoice_all_refund_amount: string;
   invoice_all_refund_amount_display: Display;
   /** What is still due. */
-  invoice_remain_amount: Numeric;
+  invoice_remain_amount: string;
   invoice_remain_amount_display: Display;
   /** The invoice as a document; "" for none. */
   invoice_file: string;
@@ -139,7 +139,7 @@ interface Receipt {
 
 export interface InvoicePayment extends Receipt {
   invoice_id: string;
-  amount: Numeric;
+  amount: string;
   saved_card_id: string;
   name: string;
   old_email: string;
@@ -183,7 +183,7 @@ declare module '../core/records' {
     /** Markup, written as a form value. */
     sales_refund_policy?: string;
     /** The years that a card on file can be good until. */
-    year_list_for_card_entry?: Numeric[];
+    year_list_for_card_entry?: string[];
     /** The colours of the card service's own fields, by day and by night. */
     linkcolor?: string;
     field_background_color?: string;
@@ -198,7 +198,7 @@ declare module '../core/actions' {
   interface Actions {
     get_invoice_list: {
       send: { invoice_list_status: 'open' | 'paid' | 'all'; page?: number; is_background_load?: boolean };
-      reply: { invoice_list_data: InvoiceListItem[]; is_more_invoice: boolean; next_page: Numeric };
+      reply: { invoice_list_data: InvoiceListItem[]; is_more_invoice: boolean; next_page: string };
     };
     /** The key of a mailed link finds an invoice by itself, whoever asks. */
     get_invoice_details: {

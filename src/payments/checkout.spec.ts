@@ -152,7 +152,7 @@ const charges = {
         ...shown,
         invoice_id: 'inv-1',
         action: 'pay_invoice_by_subscriber',
-        send: { ...contact, invoice_id: 'inv-1', amount: 100, name: 'Dana', old_email: '', old_phone: '' },
+        send: { ...contact, invoice_id: 'inv-1', amount: '100', name: 'Dana', old_email: '', old_phone: '' },
         proof: {
           action: 'get_invoice_details',
           send: { invoice_id: 'inv-1' },

@@ -84,7 +84,7 @@ export class EditCardPage {
   );
   /** The years that the shop offers, and the card's own. */
   protected readonly years = computed(() => {
-    const years = (this.common.shop_info.year_list_for_card_entry ?? []).map(String);
+    const years = this.common.shop_info.year_list_for_card_entry || [];
     const own = this.form.card_exp_year;
     return own && !years.includes(own) ? [own, ...years] : years;
   });

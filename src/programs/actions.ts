@@ -1,5 +1,5 @@
 import type { ActionKinds, DeviceFields } from '../core/actions';
-import type { Numeric, RebateEnrolled, RewardEarnResult, SubscriberData, Truth } from '../core/records';
+import type { RebateEnrolled, RewardEarnResult, SubscriberData, Truth } from '../core/records';
 import type { ContactMethod } from '../payments/actions';
 
 interface MemberIds {
@@ -22,8 +22,8 @@ export interface RewardHistoryItem {
   is_normal_type_star_earn_case: Truth;
   /** A tap shows the visit that it belongs to. */
   show_service_detail: Truth;
-  star_adjusted: Numeric;
-  star_balance: Numeric;
+  star_adjusted: string;
+  star_balance: string;
   date_adjusted: string;
   ronumber: string;
   vehicle_filter: string;
@@ -37,10 +37,10 @@ export interface RebateHistoryItem {
   rebate_reason: string;
   is_add_balance_case: Truth;
   is_unlock_expired: Truth;
-  balance: Numeric;
-  reduce_balance: Numeric;
-  running_balance: Numeric;
-  rebate_percentage: Numeric;
+  balance: string;
+  reduce_balance: string;
+  running_balance: string;
+  rebate_percentage: string;
   first_line_data: string;
   rebate_reason_display: string;
   third_line_data: string;
@@ -56,7 +56,7 @@ interface HistoryRequest {
 export interface PastMembershipItem {
   id: string;
   membership_id: string;
-  annual_fee: Numeric;
+  annual_fee: string;
   /** When it ended. */
   expire_in_title: string;
   membership_title: string;
@@ -94,7 +94,7 @@ declare module '../core/actions' {
     /** Joins the rewards. */
     save_enroll_step: {
       send: { enroll_data: MemberIds & DeviceFields };
-      reply: { added_star: Numeric; remain_star_for_coupon: Numeric };
+      reply: { added_star: string; remain_star_for_coupon: string };
     };
     /** Answers "customer_not_connected" when the shop's record of the member isn't known any more. */
     save_rebate_enroll_step: {
@@ -104,22 +104,22 @@ declare module '../core/actions' {
     get_enroll_reward_list: {
       send: HistoryRequest;
       reply: {
-        rewardbalance: Numeric;
-        reward_completed_process_perc: Numeric;
+        rewardbalance: string;
+        reward_completed_process_perc: string;
         first_enroll_date: string;
         rewards_list_data: RewardHistoryItem[];
         is_more_rewards: boolean;
-        next_page: Numeric;
+        next_page: string;
       };
     };
     get_enroll_rebate_list: {
       send: HistoryRequest;
       reply: {
-        rebatebalance: Numeric;
+        rebatebalance: string;
         first_enroll_date: string;
         rebate_list_data: RebateHistoryItem[];
         is_more_rebate: boolean;
-        next_page: Numeric;
+        next_page: string;
       };
     };
 
@@ -162,7 +162,7 @@ declare module '../core/actions' {
       reply: {
         subscriber_past_membership_list_data: PastMembershipItem[];
         is_more_data: boolean;
-        next_page: Numeric;
+        next_page: string;
       };
     };
   }

@@ -1,26 +1,26 @@
 import type { ActionKinds, DeviceFields } from '../core/actions';
 import type { CouponItem } from '../core/coupon-actions';
-import type { MemberCounts, Numeric, RewardEarnResult, SubscriberData, UnreadCounts } from '../core/records';
+import type { MemberCounts, RewardEarnResult, SubscriberData, UnreadCounts } from '../core/records';
 
 declare module '../core/actions' {
   interface Actions {
     /** With `is_background_load` the rows of every page up to this one. */
     get_coupons: {
       send: { mode: 'unused' | 'used'; page_type?: 'checkout'; page?: number; is_background_load?: boolean };
-      reply: Partial<MemberCounts> & { coupon_list_data: CouponItem[]; is_more_coupon: boolean; next_page: Numeric };
+      reply: Partial<MemberCounts> & { coupon_list_data: CouponItem[]; is_more_coupon: boolean; next_page: string };
     };
     coupon_mark_as_used: { send: { id: string; voucher_act_id: string }; reply: UnreadCounts };
 
     /** Spends a part of the rebate balance; the check-out names what was spent by its id. */
     redeem_rebate_balance: {
       send: { redeem_amount: string };
-      reply: MemberCounts & { redeem_rebate_saved_id: Numeric };
+      reply: MemberCounts & { redeem_rebate_saved_id: string };
     };
     save_checkout_vehicle: {
       send: {
         rating: 'below' | 'met' | 'exceeded';
         invoice_number: string;
-        redeem_rebate_saved_id: Numeric[];
+        redeem_rebate_saved_id: string[];
       };
       reply: RewardEarnResult;
     };

@@ -11,7 +11,6 @@ import { EventsService } from '../core/events';
 import { currencyFormat, dollars } from '../core/format';
 import { FormattedInput } from '../core/format.directive';
 import { use_icons } from '../core/icons';
-import type { Numeric } from '../core/records';
 import { SessionService } from '../core/session';
 import { Sheets } from '../core/sheets';
 import { Spending } from '../core/spending';
@@ -28,7 +27,7 @@ import { balance_text, redemption_of } from './redemption';
 })
 export class CheckOutRebate {
   /** Where the check-out collects its redemptions. They may end when this tab is gone. */
-  readonly redeem_rebate_saved_id = input.required<WritableSignal<Numeric[]>>();
+  readonly redeem_rebate_saved_id = input.required<WritableSignal<string[]>>();
   /** As it is typed. It stays while the member looks at another tab. */
   readonly redeem_amount = model.required<string>();
 

@@ -11,7 +11,6 @@ import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
 import { use_icons } from '../core/icons';
 import { Pictures } from '../core/pictures';
-import type { Numeric } from '../core/records';
 import { RewardPopups } from '../core/reward-popups';
 import { closes } from '../core/sheets';
 import { Spending } from '../core/spending';
@@ -30,7 +29,7 @@ import { VisitFaces } from '../service_history/shared/visit-faces';
 })
 export class CheckOutVehicleStep2Page {
   /** What is redeemed for this visit, also when that is still under way. */
-  readonly redeem_rebate_saved_id = input<Signal<Numeric[]>>(signal([]));
+  readonly redeem_rebate_saved_id = input<Signal<string[]>>(signal([]));
   readonly close = closes<boolean>();
 
   protected readonly common = inject(CommonService);

@@ -12,7 +12,6 @@ import signOut from '@phosphor-icons/core/regular/sign-out.svg';
 import { CommonService } from '../core/common';
 import { use_icons } from '../core/icons';
 import { Pages } from '../core/pages';
-import type { Numeric } from '../core/records';
 import { SessionService } from '../core/session';
 import { closes, Sheets } from '../core/sheets';
 import { AppSheet } from '../core/views/app-sheet';
@@ -53,7 +52,7 @@ export class CheckOutVehiclePage {
 
   protected readonly is_pay_option_btn_open = signal(false);
   /** The redemptions of this check-out, in their order. */
-  protected readonly redeem_rebate_saved_id = signal<Numeric[]>([]);
+  protected readonly redeem_rebate_saved_id = signal<string[]>([]);
   protected readonly redeem_amount = signal('');
 
   protected readonly name = computed(() => {

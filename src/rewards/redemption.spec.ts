@@ -6,7 +6,7 @@ test.each([
   ['0.10', '0.3', { redeem_amount: '0.10', remaining: '0.20' }],
   ['1,234.56', '2,000.00', { redeem_amount: '1234.56', remaining: '765.44' }],
   ['30.00', '25.00', 'too much'],
-  ['25.01', 25, 'too much'],
+  ['25.01', '25', 'too much'],
   ['0.00', '25.00', undefined],
   ['-5.00', '25.00', undefined],
   ['', '25.00', undefined],

@@ -1,5 +1,4 @@
 import { amount } from '../core/format';
-import type { Numeric } from '../core/records';
 
 interface Redemption {
   /** Both with two decimals. */
@@ -8,7 +7,7 @@ interface Redemption {
 }
 
 /** What the amount that was typed takes from the balance; nothing unless it can be redeemed. */
-export function redemption_of(typed: string, balance: Numeric | null): Redemption | 'too much' | undefined {
+export function redemption_of(typed: string, balance: string | null): Redemption | 'too much' | undefined {
   const wanted = cents(typed);
   const held = cents(balance);
   if (wanted <= 0) return undefined;
@@ -16,11 +15,11 @@ export function redemption_of(typed: string, balance: Numeric | null): Redemptio
 }
 
 /** A balance with two decimals. */
-export function balance_text(balance: Numeric | null): string {
+export function balance_text(balance: string | null): string {
   return money(Math.max(0, cents(balance)));
 }
 
-function cents(text: Numeric | null): number {
+function cents(text: string | null): number {
   return Math.round(amount(text) * 100);
 }
 

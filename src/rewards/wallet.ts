@@ -44,11 +44,7 @@ export class Wallet {
 
     // Behind the overlay nothing moves before the answer.
     const put_back = overlay ? undefined : show_as_used(coupon);
-    const reply = await this.api.ask(
-      'coupon_mark_as_used',
-      { id, voucher_act_id },
-      { kind: 'save', overlay },
-    );
+    const reply = await this.api.ask('coupon_mark_as_used', { id, voucher_act_id }, { kind: 'save', overlay });
     if (!reply.ok) {
       put_back?.();
       return false;

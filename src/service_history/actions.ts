@@ -1,11 +1,11 @@
 import type { ReviewItem } from '../content/actions';
-import type { Flag, Numeric, RewardEarnResult, Truth } from '../core/records';
+import type { Flag, RewardEarnResult, Truth } from '../core/records';
 
 /** The parts of a vehicle's service history: all of it, the shop's repair orders, the member's own entries. */
 export type HistoryMode = 'all' | 'on_file' | 'manual';
 
 export interface ServiceTag {
-  id: Numeric;
+  id: string;
   tag_name: string;
 }
 
@@ -29,7 +29,7 @@ export interface ServiceHistoryItem {
   mileage: string;
   /** Of a repair order. */
   nOdometer: string;
-  available_unlock_rebate_balance: Numeric;
+  available_unlock_rebate_balance: string;
   serviced_by_text: string;
   already_added_tag_data: ServiceTag[] | '';
 }
@@ -56,7 +56,7 @@ export interface ServiceRecordDetails extends ServiceHistoryItem {
   fTaxAmount: string;
 
   tag_service_visit_earn_star_status: Flag;
-  tag_service_visit_earn_star_val: Numeric;
+  tag_service_visit_earn_star_val: string;
   show_write_review_btn: Truth;
   vehicle_checkout_id: string;
   vehicle_checkout_rating: CheckoutRating | '';
@@ -64,12 +64,12 @@ export interface ServiceRecordDetails extends ServiceHistoryItem {
   /** "1" shows the review. */
   review_type: string;
   review_details: ReviewItem | null;
-  added_reward_star: Numeric;
+  added_reward_star: string;
   reward_added_date: string;
-  checkout_reward_star_count: Numeric;
-  unlock_rebate_percentage: Numeric;
-  unlocked_rebate_balance: Numeric;
-  unlocked_rebate_percentage: Numeric;
+  checkout_reward_star_count: string;
+  unlock_rebate_percentage: string;
+  unlocked_rebate_balance: string;
+  unlocked_rebate_percentage: string;
   unlocked_rebate_date_display: string;
 
   /** YYYY-MM-DD */
@@ -92,7 +92,7 @@ declare module '../core/actions' {
         service_history_page?: number;
         is_background_load?: boolean;
       };
-      reply: { service_history_data: ServiceHistoryItem[]; is_more_service_history: Truth; next_page: Numeric };
+      reply: { service_history_data: ServiceHistoryItem[]; is_more_service_history: Truth; next_page: string };
     };
     remove_manual_service_history: { send: { manual_service_id: string }; reply: unknown };
     /** Either id names the record; the other is empty. */
@@ -112,17 +112,17 @@ declare module '../core/actions' {
         review_off_refer_friend: Flag;
         is_authorize_to_publish: boolean;
       };
-      reply: { unlocked_balance: Numeric; total_running_rebate_balance: Numeric };
+      reply: { unlocked_balance: string; total_running_rebate_balance: string };
     };
     update_review: {
-      send: { star_rating: Numeric; refer_friend: Flag; review_massege: string; ronumber: string; review_id: string };
+      send: { star_rating: string; refer_friend: Flag; review_massege: string; ronumber: string; review_id: string };
       reply: unknown;
     };
     save_checkout_rating_value: { send: { rating: CheckoutRating; vehicle_checkout_id: string }; reply: unknown };
 
     /** `tag_id` holds every tag that the record has now. */
     save_service_tag: {
-      send: { manual_service_id: string; ronumber: string; tag_id: Numeric[] };
+      send: { manual_service_id: string; ronumber: string; tag_id: string[] };
       reply: RewardEarnResult;
     };
     save_manual_service: {

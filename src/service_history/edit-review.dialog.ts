@@ -38,7 +38,7 @@ export class EditReviewDialog {
 
   protected async save(): Promise<void> {
     const saved = await this.records.answer('update_review', {
-      star_rating: this.stars(),
+      star_rating: String(this.stars()),
       refer_friend: this.refer_friend(),
       review_massege: this.text(),
       ronumber: this.ronumber(),

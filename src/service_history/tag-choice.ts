@@ -29,14 +29,14 @@ export function tag_choice(of: () => RecordKey): TagChoice {
     const visit = record.value();
     return visit && { tags: tags_of(visit) };
   });
-  const is_chosen = (tag: ServiceTag) => form.tags.some(({ id }) => String(id) === String(tag.id));
+  const is_chosen = (tag: ServiceTag) => form.tags.some(({ id }) => id === tag.id);
   return {
     record,
     chosen: computed(() => form.tags),
     ready: computed(() => !!record.value() && form.tags.length > 0),
     is_chosen,
     toggle(tag) {
-      form.tags = is_chosen(tag) ? form.tags.filter(({ id }) => String(id) !== String(tag.id)) : [...form.tags, tag];
+      form.tags = is_chosen(tag) ? form.tags.filter(({ id }) => id !== tag.id) : [...form.tags, tag];
     },
     async save() {
       const visit = record.value();

@@ -9,7 +9,7 @@ import { dollars } from '../core/format';
 import { use_icons } from '../core/icons';
 import { Pages } from '../core/pages';
 import { rebate_unlocked } from '../core/popups/words';
-import type { Flag, Numeric } from '../core/records';
+import type { Flag } from '../core/records';
 import { RewardPopups } from '../core/reward-popups';
 import { closes } from '../core/sheets';
 import { AppSheet } from '../core/views/app-sheet';
@@ -58,7 +58,7 @@ import { VisitSurvey } from './visit-survey';
 })
 export class UnlockRebateDialog {
   readonly ronumber = input.required<string>();
-  readonly unlock_balance = input.required<Numeric>();
+  readonly unlock_balance = input.required<string>();
   readonly close = closes();
 
   private readonly api = inject(VehicleApi);

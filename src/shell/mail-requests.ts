@@ -50,8 +50,7 @@ export class MailRequests {
     const { invoice_id, subscriber_id } = reply.invoice_data ?? {};
     if (reply.status === 'lost') await addresses.ensure_page();
     else if (!invoice_id) await this.open_invoices();
-    else if (subscriber_id && String(subscriber_id) === common.subscriber_id)
-      await pages.go('/invoice-detail', { invoice_id });
+    else if (subscriber_id && subscriber_id === common.subscriber_id) await pages.go('/invoice-detail', { invoice_id });
     else await pages.go('/guest-invoice-detail', { invoice_id });
   }
 

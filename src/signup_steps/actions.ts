@@ -1,5 +1,5 @@
 import type { ActionKinds, DeviceFields, RecentVisit } from '../core/actions';
-import type { Numeric, RewardEarnResult, TourPause, TourRecord, Truth } from '../core/records';
+import type { RewardEarnResult, TourPause, TourRecord, Truth } from '../core/records';
 
 /** A customer whom the shop knows, and who may be the member. */
 export interface CustomerMatch {
@@ -11,7 +11,7 @@ export interface CustomerMatch {
   is_this_cust_can_direct_connect: Truth;
 }
 
-export type ConnectedRecord = { customer_id: Numeric } & RewardEarnResult & RecentVisit;
+export type ConnectedRecord = { customer_id: string } & RewardEarnResult & RecentVisit;
 
 declare module '../core/actions' {
   interface Actions {

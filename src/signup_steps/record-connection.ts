@@ -32,7 +32,7 @@ export class RecordConnection {
 
   /** It stands from now on. Returns whether the member goes on from here, and not to a reward. */
   begin(reply: Reply & ConnectedRecord): Promise<boolean> {
-    const customer_id = String(reply.customer_id);
+    const customer_id = reply.customer_id;
     this.common.customer_id = customer_id;
     this.storage.save('customer_id', customer_id);
     forget_garage();

@@ -1,4 +1,4 @@
-import type { Numeric, RewardEarnResult, Truth } from '../core/records';
+import type { RewardEarnResult, Truth } from '../core/records';
 
 export type AlertChannel = '' | 'none' | 'email' | 'app_alert' | 'email_app_alert';
 
@@ -83,7 +83,7 @@ declare module '../core/actions' {
       reply: {
         maintenance_schedule_list_data: MaintenanceScheduleItem[];
         is_more_data: Truth;
-        next_page: Numeric;
+        next_page: string;
         show_refetch_button: Truth;
       };
     };

@@ -1,14 +1,5 @@
 import type { ActionKinds } from '../core/actions';
-import type {
-  CarChoice,
-  Flag,
-  Numeric,
-  RewardEarnResult,
-  StarsFor,
-  TrimLevel,
-  Truth,
-  VehicleApiDetails,
-} from '../core/records';
+import type { CarChoice, Flag, RewardEarnResult, StarsFor, TrimLevel, Truth, VehicleApiDetails } from '../core/records';
 import type { ReminderSettings } from '../vehicle_care/actions';
 
 /**
@@ -87,7 +78,7 @@ export interface VehicleProfile extends ReminderSettings, StarsFor<VehicleStarAc
   vehicle_id: string;
   dtTransactionDate: string;
   return_vehicle_filter: string;
-  available_unlock_rebate_balance: Numeric;
+  available_unlock_rebate_balance: string;
 
   /** Today's odometer by the member's estimate; empty without one. */
   est_miles: string;
@@ -115,7 +106,7 @@ export interface OstreVehicle {
   vehicle_profile_id: string;
   vehicle_type: 'subs' | 'cust';
   is_connected_to_vehicle_profile: Flag;
-  available_unlock_rebate_balance: Numeric;
+  available_unlock_rebate_balance: string;
   /** The filter to use for this vehicle from now on. */
   return_vehicle_filter: string;
   /** The record in the first step of adding a vehicle. */

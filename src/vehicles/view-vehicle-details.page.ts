@@ -77,7 +77,7 @@ export class ViewVehicleDetailsPage {
   protected readonly is_synchronised = computed(() => this.common.shop_info.billing_package_datasync_status === '1');
   protected readonly is_linked = computed(() => this.vehicle.value()?.is_connected_to_vehicle === '1');
   protected readonly about = { name: '', open: () => this.go_back() };
-  protected readonly segments = computed((): (readonly [Segment, string, (string | number)?])[] => {
+  protected readonly segments = computed((): (readonly [Segment, string, string?])[] => {
     const vehicle = this.vehicle.value();
     return [
       ['profile', 'Profile'],

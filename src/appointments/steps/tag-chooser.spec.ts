@@ -6,7 +6,7 @@ import { TagChooser } from './tag-chooser';
 
 it('a reason from the list is taken whole, and once', async () => {
   const say = vi.spyOn(TestBed.inject(UiService), 'show_alert').mockResolvedValue(undefined);
-  const rattle = { id: 12, symptom_id: '7', name: 'Rattle: front left', common_status: '0' } as const;
+  const rattle = { id: '12', symptom_id: '7', name: 'Rattle: front left', common_status: '0' } as const;
   TestBed.inject(CommonService).appData = { shop_info: { symptoms_list: [rattle] } };
   const chooser = TestBed.createComponent(TagChooser);
   for (const [name, value] of Object.entries({ kind: 'reasons', chosen: [], notes: '', tells_repeats: true })) {

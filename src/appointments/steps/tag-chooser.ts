@@ -84,7 +84,7 @@ export class TagChooser {
   protected readonly texts = computed(() => tag_words[this.kind()]);
   private readonly offered = computed(() => offered_tags(this.kind(), this.common.shop_info));
   protected readonly common_tags = computed(() => this.offered().filter(({ is_common }) => is_common === '1'));
-  protected readonly more_tags = computed(() => this.offered().filter(({ is_common }) => is_common === '0'));
+  protected readonly more_tags = computed(() => this.offered().filter(({ is_common }) => is_common !== '1'));
   protected readonly added = computed(() => this.chosen().filter(({ type }) => type === 'selected_more'));
 
   constructor() {

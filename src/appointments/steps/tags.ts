@@ -39,13 +39,13 @@ export const tag_words: Record<TagKind, TagWords> = {
 export function offered_tags(kind: TagKind, { symptoms_list, service_tag_list }: ShopInfo): OfferedTag[] {
   return kind === 'reasons'
     ? (symptoms_list || []).map(({ id, symptom_id, name, common_status }) => ({
-        id: String(id),
+        id,
         tag_id: symptom_id,
         name: name || '',
         is_common: common_status,
       }))
     : (service_tag_list || []).map(({ id, tag_id, tag_name, popular_status }) => ({
-        id: String(id),
+        id,
         tag_id,
         name: tag_name || '',
         is_common: popular_status,

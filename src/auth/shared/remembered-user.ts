@@ -8,7 +8,6 @@ import {
   remove_keychain_key_saved,
   save_keychain_data,
 } from '../../core/device/keychain';
-import type { Numeric } from '../../core/records';
 import { SessionService } from '../../core/session';
 
 /** How a member wants to come back on this device. */
@@ -19,7 +18,7 @@ export interface SignInChoices {
 
 interface Session {
   token: string;
-  subscriber_id: Numeric;
+  subscriber_id: string;
 }
 
 /** Whoever signed in last on this device: their name on the sign-in page, and their entry in the keychain. */
@@ -110,7 +109,7 @@ export class RememberedUser {
 
   /** An entry that couldn't be replaced is no good any longer. */
   private async save_entry({ token, subscriber_id }: Session): Promise<boolean> {
-    const saved = await save_keychain_data({ auth_token: token, subscriber_id: String(subscriber_id) });
+    const saved = await save_keychain_data({ auth_token: token, subscriber_id });
     if (saved) this.is_keychain_data_saved.set(true);
     else {
       this.common.is_touch_id = false;

@@ -7,7 +7,7 @@ import { on_phone } from '../../core/device/platform';
 import { ScheduleState } from '../../core/drafts';
 import { inject_later } from '../../core/inject-later';
 import { Pages } from '../../core/pages';
-import type { Numeric, SessionReply } from '../../core/records';
+import type { SessionReply } from '../../core/records';
 import { account_blocked, SessionService } from '../../core/session';
 import { UiService } from '../../core/ui';
 import { RememberedUser, SignInChoices } from './remembered-user';
@@ -16,7 +16,7 @@ import { Greeting, Welcome } from './welcome';
 /** A session of which the rest comes with the next refresh. */
 export interface NewSession {
   token: string;
-  subscriber_id: Numeric;
+  subscriber_id: string;
   fname?: string;
   lname?: string;
 }

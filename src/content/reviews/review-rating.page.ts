@@ -24,9 +24,9 @@ export class ReviewFormStep4Page {
   protected readonly stars = computed(() => {
     const stars = Number(this.form.draft.review_star);
     return {
-      full_star_data: Math.floor(stars),
+      full_star_data: String(Math.floor(stars)),
       half_star_data: stars % 1 ? '5' : '',
-      black_star_count: Math.floor(5 - stars),
+      black_star_count: String(Math.floor(5 - stars)),
       star_count_data: String(stars),
     };
   });

@@ -7,7 +7,6 @@ import plusSquare from '@phosphor-icons/core/regular/plus-square.svg';
 import { to_count } from '../../core/common';
 import { written } from '../../core/format';
 import { use_icons } from '../../core/icons';
-import type { Numeric } from '../../core/records';
 import { ServerHtml } from '../../core/server-html';
 import { decode_form } from '../../core/text';
 import type { ReviewTotals } from '../actions';
@@ -48,7 +47,7 @@ const counts = ['five', 'four', 'three', 'two', 'one'] as const;
   host: { class: 'section top-module-class' },
 })
 export class ReviewTotalsCard {
-  readonly count = input.required<Numeric>();
+  readonly count = input.required<string>();
   readonly totals = input<ReviewTotals>();
   /** The shop's rating in its own markup, written as a form value. */
   readonly rating = input.required<string>();
@@ -64,7 +63,12 @@ export class ReviewTotalsCard {
     const given = counts.map((name) => to_count(totals[`total_star_${name}`]));
     const most = Math.max(...given, 1);
     return given.map((count, at) => ({
-      stars: { full_star_data: 5 - at, half_star_data: '', black_star_count: at, star_count_data: String(5 - at) },
+      stars: {
+        full_star_data: String(5 - at),
+        half_star_data: '',
+        black_star_count: String(at),
+        star_count_data: String(5 - at),
+      },
       count,
       share: (100 * count) / most,
     }));

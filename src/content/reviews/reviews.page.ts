@@ -30,7 +30,7 @@ const reviews = list_of<ReviewItem>('reviewlist_data');
       </ion-buttons>
       @if (list.rest(); as totals) {
         <review-totals
-          [count]="totals.total_review_count ?? 0"
+          [count]="totals.total_review_count ?? ''"
           [totals]="totals.total_star_data"
           [rating]="totals.review_star_html ?? ''"
         />

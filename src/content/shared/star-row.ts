@@ -28,7 +28,7 @@ export class StarRow {
     const { full_star_data, half_star_data, black_star_count } = this.review();
     return [
       ...repeated('star-fill', full_star_data),
-      ...repeated('star-half-fill', half_star_data === '5' ? 1 : 0),
+      ...(half_star_data === '5' ? ['star-half-fill'] : []),
       ...repeated('star', black_star_count),
     ];
   });
@@ -39,6 +39,6 @@ export class StarRow {
   }
 }
 
-function repeated(icon: string, count: ReviewItem['full_star_data']): string[] {
+function repeated(icon: string, count: string): string[] {
   return Array.from({ length: Math.min(Math.max(to_count(count), 0), 5) }, () => icon);
 }

@@ -1,9 +1,8 @@
 import { to_count } from '../common';
-import type { Numeric } from '../records';
 import { on_phone } from './platform';
 
 /** Shows a number on the app's icon; 0 takes it away. Browsers have no such icon. */
-export async function set_badge(count: Numeric): Promise<void> {
+export async function set_badge(count: string): Promise<void> {
   if (!on_phone) return;
   const { Badge } = await import('@capawesome/capacitor-badge');
   await Badge.set({ count: to_count(count) });

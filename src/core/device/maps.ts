@@ -1,13 +1,12 @@
 /// <reference types="google.maps" />
 import { settings } from '../../settings';
-import type { Numeric } from '../records';
 
 interface MarkedPlace {
   name: string;
   /** The whole address in one line. */
   shop_address: string;
-  latitude: Numeric;
-  longitude: Numeric;
+  latitude: string;
+  longitude: string;
 }
 
 /** What to do on the way, and for how long. */

@@ -52,7 +52,7 @@ export class PushDevice {
 
   /** Takes away the notifications that the phone still shows, and the number on the app's icon. */
   async clear(): Promise<void> {
-    await set_badge(0);
+    await set_badge('0');
     const plugin = await this.plugin;
     plugin?.clearNotificationCenter();
     plugin?.clearLocalNotification();

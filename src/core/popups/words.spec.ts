@@ -9,17 +9,17 @@ import {
 const stars = {
   is_reward_star_earned_case: true,
   total_earned_star_count: '12',
-  earned_star_count: 2,
-  remain_star_for_coupon: 3,
+  earned_star_count: '2',
+  remain_star_for_coupon: '3',
 };
 const coupon = {
   ...stars,
   is_reward_coupon_earned_case: true,
-  earned_star_count: 1,
+  earned_star_count: '1',
   earned_reward_coupon_title: '$50 Off',
   earned_reward_coupon_id: '7',
 };
-const visit = { service_visit_earn_star_val: 5, ronumber_date_for_customer_connect_most_recent_visit: '11/12/2026' };
+const visit = { service_visit_earn_star_val: '5', ronumber_date_for_customer_connect_most_recent_visit: '11/12/2026' };
 const rebate = {
   is_instant_rebate_earn_case: true,
   instant_rebate_balance: '4.50',
@@ -53,7 +53,7 @@ describe('good news', () => {
     ],
     [
       'the reward program without a start',
-      reward_enroll_success({ added_star: 0, remain_star_for_coupon: 1 }),
+      reward_enroll_success({ added_star: '0', remain_star_for_coupon: '1' }),
       'Shine On! | Only 1 star to go! | View Your Rewards Balance | Continue what I was doing',
     ],
     [

@@ -1,7 +1,7 @@
 import { to_count } from '../common';
 import { amount, dollars } from '../format';
 import type { RecentVisit } from '../actions';
-import type { Numeric, RebateEnrolled, RewardEarnResult, ShopInfo } from '../records';
+import type { RebateEnrolled, RewardEarnResult, ShopInfo } from '../records';
 import { stars } from '../text';
 
 /** Where a member wants to go after good news; without an answer the page goes on. */
@@ -36,7 +36,7 @@ export interface PopupWords {
 
 const go_on = { text: 'Continue what I was doing', answer: { type: 'do_next_action' }, plain: true } as const;
 
-function stars_to_go(count: Numeric | undefined): string {
+function stars_to_go(count: string | undefined): string {
   return `Only ${stars(count ?? 0)} to go!`;
 }
 
@@ -44,7 +44,7 @@ type Earned = Partial<RewardEarnResult>;
 
 /** An action has earned stars, and perhaps completed a coupon. */
 export function reward_earn_success(result: Earned): PopupWords {
-  const { earned_star_count = 0, earned_reward_coupon_title = '', earned_reward_coupon_id = '' } = result;
+  const { earned_star_count = '0', earned_reward_coupon_title = '', earned_reward_coupon_id = '' } = result;
   const name = 'app-reward-earn-success';
   if (result.is_reward_coupon_earned_case) {
     const answer = { type: 'go_to_coupon_detail', earned_reward_coupon_id } as const;
@@ -53,7 +53,7 @@ export function reward_earn_success(result: Earned): PopupWords {
       look: 'coupon-case on-cover',
       icon: 'coins',
       title: 'Cha Ching!',
-      text: `Nice, ${Number(earned_star_count) > 1 ? 'these' : 'this'} ${stars(earned_star_count)} got you the reward.`,
+      text: `Nice, ${to_count(earned_star_count) > 1 ? 'these' : 'this'} ${stars(earned_star_count)} got you the reward.`,
       coupon: { title: earned_reward_coupon_title, answer },
       buttons: [{ text: 'View Your Reward Coupon', answer }, go_on],
     };
@@ -93,7 +93,7 @@ export function recent_visit_reward(result: Earned & Partial<RecentVisit>): Popu
   };
 }
 
-export function reward_enroll_success(enrolled: { added_star: Numeric; remain_star_for_coupon: Numeric }): PopupWords {
+export function reward_enroll_success(enrolled: { added_star: string; remain_star_for_coupon: string }): PopupWords {
   const added = to_count(enrolled.added_star);
   return {
     name: 'app-reward-enroll-success',
@@ -123,7 +123,7 @@ export function rebate_enroll_success(enrolled: RebateEnrolled, within_steps: bo
 }
 
 /** A survey has unlocked the rebate of a visit. */
-export function rebate_unlocked(unlocked: Numeric, total: Numeric): PopupWords {
+export function rebate_unlocked(unlocked: string, total: string): PopupWords {
   const to = amount(total);
   return {
     name: 'app-unlock-rebate-success',

@@ -5,7 +5,6 @@ import lockSimple from '@phosphor-icons/core/regular/lock-simple.svg';
 
 import { amount } from '../format';
 import { use_icons } from '../icons';
-import type { Numeric } from '../records';
 
 /** A part of the rebate that a visit has earned and a short survey unlocks; nothing when there is none. */
 @Component({
@@ -20,7 +19,7 @@ import type { Numeric } from '../records';
   `,
 })
 export class LockBadge {
-  readonly dollars = input.required<Numeric | undefined>();
+  readonly dollars = input.required<string | undefined>();
   protected readonly shown = computed(() => amount(this.dollars() ?? '') > 0);
 
   constructor() {

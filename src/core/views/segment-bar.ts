@@ -4,7 +4,6 @@ import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 
-import type { Numeric } from '../records';
 import { LockBadge } from './lock-badge';
 
 /** The bar below a title that switches between parts of one subject. What stands inside comes at its end. */
@@ -26,7 +25,7 @@ import { LockBadge } from './lock-badge';
 })
 export class SegmentBar<T extends string> {
   /** A locked rebate that waits there is written beside the label. */
-  readonly segments = input.required<readonly (readonly [value: T, label: string, locked_rebate?: Numeric])[]>();
+  readonly segments = input.required<readonly (readonly [value: T, label: string, locked_rebate?: string])[]>();
   readonly value = model.required<T>();
 
   protected choose(value: unknown): void {

@@ -1,5 +1,5 @@
 import { device_type } from '../../core/device/platform';
-import type { Numeric, ShopInfo } from '../../core/records';
+import type { ShopInfo } from '../../core/records';
 import { settings } from '../../settings';
 
 /** Where a car can be brought: the shop itself, or one of its drop-off locations. */
@@ -11,8 +11,8 @@ export interface Place {
   city: string;
   state: string;
   zip: string;
-  latitude: Numeric;
-  longitude: Numeric;
+  latitude: string;
+  longitude: string;
 }
 
 /** The drop-off location of this id; the shop for "own", none, and one that it no longer has. */

@@ -6,13 +6,13 @@ import { CommonService } from '../../core/common';
 import type { AlreadyEarnedOfferData } from '../../core/records';
 
 const nothing: AlreadyEarnedOfferData = {
-  is_show_signup_coupon: 0,
-  is_show_birthday_coupon: 0,
-  is_show_reward_coupon: 0,
-  is_show_facebook_coupon: 0,
-  is_show_smstext_coupon: 0,
-  is_show_rebate: 0,
-  is_show_membership: 0,
+  is_show_signup_coupon: '0',
+  is_show_birthday_coupon: '0',
+  is_show_reward_coupon: '0',
+  is_show_facebook_coupon: '0',
+  is_show_smstext_coupon: '0',
+  is_show_rebate: '0',
+  is_show_membership: '0',
 };
 
 /** Knows which of the shop's offers the member can still take. */

@@ -1,4 +1,4 @@
-import type { Numeric, SubscriberData, Truth, UnreadCounts } from '../../core/records';
+import type { SubscriberData, Truth, UnreadCounts } from '../../core/records';
 
 /** A member of the shop's staff who takes part in the chat. */
 export interface ChatStaff {
@@ -27,7 +27,7 @@ export interface ChatFile {
   file_type: 'image' | 'vcf' | 'pdf' | 'video' | 'audio' | 'text' | 'ics';
   url: string;
   /** How high an image's thumbnail is, in pixels. */
-  dheight?: Numeric;
+  dheight?: string;
 }
 
 type ChatFlag =
@@ -78,7 +78,7 @@ export interface ChatLogItem extends Partial<Record<ChatFlag, Truth>> {
   /** As it is shown. */
   log_history_date_time: string;
   /** An entry that comes again with another time has moved to the end. */
-  date_time: Numeric;
+  date_time: string;
   customer_response_method?: 'mobile_app' | 'web' | 'email' | 'facebook' | '';
   sms_files_data?: ChatFile[];
   /** The app's own copy of a message that is on its way. */
@@ -102,7 +102,7 @@ declare module '../../core/actions' {
       reply: Pick<UnreadCounts, 'unread_msg_count' | 'unread_chat_msg_count' | 'total_unread_count'> & {
         thread_log_history_list: ChatLogItem[];
         is_more_thread_log: boolean;
-        next_page: Numeric;
+        next_page: string;
       };
     };
     /** The message comes back through the conversation. */

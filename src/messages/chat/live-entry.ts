@@ -1,4 +1,5 @@
 import type { MessageAttributes } from '../../core/device/chat-client';
+import { read_values } from '../../core/server-values';
 import type { ChatLogItem } from './actions';
 
 /** What a live message calls otherwise than a row of the history. */
@@ -21,7 +22,7 @@ const redirectable_forms = ['callmenow', 'textmenow', 'contactus', 'appointment'
 export type LiveMessage = Partial<ChatLogItem> & LiveNames;
 
 export function entry_of(attributes: MessageAttributes): ChatLogItem {
-  const live = attributes as LiveMessage;
+  const live = read_values(JSON.stringify(attributes)) as LiveMessage;
   const is_staff_reply = live.is_staff_reply || live.sent_by === 'staff';
   return {
     ...live,
@@ -29,8 +30,8 @@ export function entry_of(attributes: MessageAttributes): ChatLogItem {
     log_id: live.log_id ?? '',
     sms_record_id: live.sms_record_id ?? '',
     date_time: live.date_time ?? '',
-    note: written(live.message),
-    log_history_name: written(live.log_history_name),
+    note: live.message ?? '',
+    log_history_name: live.log_history_name ?? '',
     staff_name: live.sender_name ?? '',
     avatar_image: live.sender_profile_img ?? '',
     log_history_date_time: live.show_date_time ?? '',
@@ -41,17 +42,13 @@ export function entry_of(attributes: MessageAttributes): ChatLogItem {
   };
 }
 
-function written(text = ''): string {
-  return text === 'null' ? '' : text;
-}
-
 /**
  * How a live entry changes the rows, newest first: a new one and one whose time has changed come last in the chat, an
  * edited one stays in its place, a deleted one goes. The change does no harm when it is made twice.
  */
 export function change_by(entry: ChatLogItem, shown: readonly ChatLogItem[]): (rows: ChatLogItem[]) => ChatLogItem[] {
   const is_it = ({ unique_id }: ChatLogItem) => unique_id !== '' && unique_id === entry.unique_id;
-  const is_in_place = (row: ChatLogItem) => is_it(row) && String(row.date_time) === String(entry.date_time);
+  const is_in_place = (row: ChatLogItem) => is_it(row) && row.date_time === entry.date_time;
   const others = (rows: ChatLogItem[]) => rows.filter((row) => !is_it(row));
   if (entry.is_deleted && shown.some(is_in_place)) return others;
   return (rows) => (rows.some(is_in_place) ? rows.map((row) => (is_it(row) ? entry : row)) : [entry, ...others(rows)]);

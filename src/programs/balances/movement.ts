@@ -1,5 +1,3 @@
-import type { Numeric } from '../../core/records';
-
 /** What moved a member's balance, as its history shows it. */
 export interface Movement {
   /** "look" asks for a tap; without a mark the balance stayed as it was. */
@@ -8,11 +6,11 @@ export interface Movement {
   /** The amount counts stars. */
   stars?: true;
   /** The part of the bill that came back. */
-  percentage?: Numeric | undefined;
+  percentage?: string | undefined;
   title: string;
   /** What the balance was after it, or else what is still locked of it. */
   balance?: string | undefined;
-  locked?: Numeric | undefined;
+  locked?: string | undefined;
   lines: readonly string[];
   open?: (() => unknown) | undefined;
 }

@@ -14,7 +14,7 @@ export function reward_movement(item: RewardHistoryItem, ways: MovementWays): Mo
   const balance = to_count(item.star_balance);
   const moved = (mark: 'plus' | 'minus', title: string, open?: () => unknown): Movement => ({
     mark,
-    amount: String(item.star_adjusted),
+    amount: item.star_adjusted,
     stars: true,
     title,
     balance: `${balance} star${balance > 1 ? 's' : ''} (balance)`,

@@ -173,7 +173,7 @@ export class ActiveMembershipPage {
       this.ui.show_error('You must need credit card.');
       return;
     }
-    const pay_amount = String(running.auto_renewal_annual_fee);
+    const pay_amount = running.auto_renewal_annual_fee;
     const { card_brand: brand, card_last4_digit: last4 } = card;
     if (!(await confirm_charge(this.ui, { brand, last4 }, `$${pay_amount}`, common.shop_info.shop_name))) return;
 

@@ -2,11 +2,10 @@ import { Component, computed, inject, input } from '@angular/core';
 
 import { CommonService } from '../../core/common';
 import { Pages } from '../../core/pages';
-import type { Numeric } from '../../core/records';
 import { SegmentBar } from '../../core/views/segment-bar';
 import type { ProgramName } from './program-dialogs';
 
-type Segment = readonly [path: string, label: string, locked_rebate?: Numeric];
+type Segment = readonly [path: string, label: string, locked_rebate?: string];
 
 /** Leads from one page of a loyalty program to the others. Whoever hasn't joined yet sees the first segment alone. */
 @Component({

@@ -75,7 +75,7 @@ export class VehicleTypeChoice {
     const year = {
       label: 'Year',
       value: vehicle.year,
-      rows: this.common.shop_info[this.source().years] ?? [],
+      rows: this.common.shop_info[this.source().years] || [],
       take: (value: string) => this.take_year(value),
     };
     const make = {

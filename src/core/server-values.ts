@@ -1,0 +1,18 @@
+/** What these ask is answered with yes or no, and the text "0" would be a yes. */
+const is_question = /^(is|show|will)_/;
+
+/**
+ * Brings the server's values into the shape that the records promise: a number is a text, and what is missing, "null" too, is
+ * an empty one.
+ */
+function as_promised(this: unknown, name: string, value: unknown): unknown {
+  if (value === null || value === 'null') return Array.isArray(this) ? undefined : '';
+  if (typeof value === 'number') return value === 0 && is_question.test(name) ? value : String(value);
+  // A row that was null has left a gap in its list, which `flat` closes.
+  return Array.isArray(value) ? value.flat(0) : value;
+}
+
+/** Reads what the server, or the chat service in its name, has written. */
+export function read_values(json: string): unknown {
+  return JSON.parse(json, as_promised);
+}

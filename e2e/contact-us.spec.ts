@@ -36,7 +36,7 @@ test('a guest’s quote outlives a refused and a lost sending, and an edit that 
   await expect(page.getByText('Not now')).toBeVisible();
   await shop.answers({ save_contact_us_form: 'drop' });
   await tap(page, 'Send');
-  await expect(page.getByText("We've lost your connection.")).toBeVisible();
+  await expect(page.getByText('this may have arrived')).toBeVisible();
   await expect(page.getByText('2011/ Honda/ Fit')).toBeVisible();
   await shop.answers({ save_contact_us_form: {} });
 

@@ -11,6 +11,7 @@ test('an appointment is confirmed and cancelled where it stands, and a refusal r
   await shop.open('upcoming-appt');
   const row = page.locator('ion-item-sliding').filter({ hasText: '8:30 AM' });
   const answer = async (option: string) => {
+    await expect(row).not.toHaveClass(/item-sliding-active-slide/);
     await row.evaluate((element) => (element as HTMLIonItemSlidingElement).open('end'));
     await row.getByText(option).click();
   };

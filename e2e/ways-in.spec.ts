@@ -270,7 +270,7 @@ test.describe('the ways in and out', () => {
   test('a sign-in leads to the page that was asked for', async ({ shop, page }) => {
     await shop.open();
     await shop.go('coupon-detail?coupon_id=9001');
-    await shop.shows('GuestHomePage');
+    await expect(page.getByText('Please Login to access private Pages.')).toBeVisible();
     await shop.go('login');
     await take(page, sign_in('dana@example.com'));
     await shop.shows('CouponDetailPage');

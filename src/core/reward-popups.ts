@@ -16,7 +16,11 @@ import { SessionService } from './session';
 import { Sheets } from './sheets';
 import { UiService } from './ui';
 
-export type RewardReply = Reply & Partial<RewardEarnResult & RecentVisit>;
+export type RewardReply = Reply &
+  Partial<RewardEarnResult & RecentVisit> & {
+    /** The page that asked is still there. */
+    here?: boolean;
+  };
 
 interface RewardOptions {
   /** The reply's message isn't shown. */
@@ -45,7 +49,7 @@ export class RewardPopups {
     if (answer?.type === 'open_reward_list') await this.pages.go('/reward-list');
     else if (answer?.type === 'go_to_coupon_detail') {
       await this.pages.go('/coupon-detail', { coupon_id: answer.earned_reward_coupon_id });
-    } else return true;
+    } else return reply.here !== false;
     return false;
   }
 

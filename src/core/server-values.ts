@@ -1,12 +1,15 @@
 /** What these ask is answered with yes or no, and the text "0" would be a yes. */
 const is_question = /^(is|show|will)_/;
 
+/** The one field in which "null" says something: an appointment that nobody has answered yet. */
+const is_answer = 'resp_status';
+
 /**
  * Brings the server's values into the shape that the records promise: a number is a text, and what is missing, "null" too, is
  * an empty one.
  */
 function as_promised(this: unknown, name: string, value: unknown): unknown {
-  if (value === null || value === 'null') return Array.isArray(this) ? undefined : '';
+  if (value === null || (value === 'null' && name !== is_answer)) return Array.isArray(this) ? undefined : '';
   if (typeof value === 'number') return value === 0 && is_question.test(name) ? value : String(value);
   // A row that was null has left a gap in its list, which `flat` closes.
   return Array.isArray(value) ? value.flat(0) : value;

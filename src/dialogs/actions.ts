@@ -24,9 +24,9 @@ export interface ServiceHoursDay {
   is_close_now: boolean;
 }
 
-/** The hours of one place; "null" when it has none. */
+/** The hours of one place. */
 export interface ServiceHours {
-  service_hours_data?: ServiceHoursDay[] | 'null';
+  service_hours_data?: ServiceHoursDay[];
   shop_status: string;
   holiday_status: string;
   shop_n_holiday_status: Pick<ShopHolidayStatus, 'shop_open_close_status'>;

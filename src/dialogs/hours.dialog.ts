@@ -36,10 +36,7 @@ export class HoursPage implements OnInit {
   protected reload(): Promise<unknown> {
     return this.place.choose(this.place.id());
   }
-  protected readonly days = computed(() => {
-    const days = this.place.shown()?.service_hours_data;
-    return days === 'null' ? undefined : days;
-  });
+  protected readonly days = computed(() => this.place.shown()?.service_hours_data);
   protected readonly choosable = computed(() => this.common.has_drop_off_locations && !this.is_appt_page_case());
 
   constructor() {

@@ -28,7 +28,7 @@ import { amounts_of } from './visit-amounts';
 import { VisitPage } from './visit-page';
 import { unlock_offer, VisitRebate } from './visit-rebate';
 import { VisitThanks } from './visit-thanks';
-import { day_of, is_own, odometer_of, order_number, tag_names, total_of } from './visits';
+import { day_of, is_own, odometer_of, tag_names, total_of } from './visits';
 
 /** One visit in full: a repair order on file, or an entry of the member's own. */
 @Component({
@@ -60,7 +60,6 @@ export class ServiceRecordPage extends VisitPage {
   protected readonly face_of = face_of;
   protected readonly is_own = is_own;
   protected readonly odometer_of = odometer_of;
-  protected readonly order_number = order_number;
   protected readonly stars_of = stars_of;
   protected readonly tag_names = tag_names;
   protected readonly total_of = total_of;

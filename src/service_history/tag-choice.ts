@@ -6,7 +6,7 @@ import { RewardPopups } from '../core/reward-popups';
 import { VehicleApi } from '../vehicles/shared/vehicle-api';
 import type { ServiceTag } from './actions';
 import { RecordKey, service_record, ServiceRecord } from './service-record';
-import { change_in_histories, order_number, tags_of } from './visits';
+import { change_in_histories, tags_of } from './visits';
 
 export interface TagChoice {
   readonly record: CachedRecord<ServiceRecord>;
@@ -44,7 +44,7 @@ export function tag_choice(of: () => RecordKey): TagChoice {
       const already_added_tag_data = form.tags;
       const reply = await api.ask('save_service_tag', {
         manual_service_id: visit.manual_service_id,
-        ronumber: order_number(visit),
+        ronumber: visit.RONumber,
         tag_id: already_added_tag_data.map(({ id }) => id),
       });
       if (!reply.ok) return false;

@@ -30,7 +30,7 @@ import cars from '../theme/cars.css';
 import { filtered_vehicle } from '../vehicles/shared/filtered-vehicle';
 import type { HistoryMode, ServiceHistoryItem } from './actions';
 import { ServiceRecords } from './service-records';
-import { day_of, history_list, history_mode, is_own, odometer_of, order_number, tag_names, total_of } from './visits';
+import { day_of, history_list, history_mode, is_own, odometer_of, tag_names, total_of } from './visits';
 
 /** What was done to a vehicle: the shop's repair orders, and the entries of the member's own. */
 @Component({
@@ -128,7 +128,7 @@ export class VehicleServiceHistoryPage {
     return {
       vehicle_filter: this.vehicle.filter(),
       manual_service_id: visit.manual_service_id,
-      ronumber: order_number(visit),
+      ronumber: visit.RONumber,
       mode: this.shown(),
     };
   }

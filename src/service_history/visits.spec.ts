@@ -1,6 +1,6 @@
 import type { ServiceRecord } from './service-record';
 import { amounts_of } from './visit-amounts';
-import { odometer_of, order_number, tag_names } from './visits';
+import { odometer_of, tag_names } from './visits';
 
 const order = {
   is_manual: '0',
@@ -39,7 +39,6 @@ test.each([
   expect(odometer_of({ ...order, nOdometer })).toBe(read);
 });
 
-test('a missing number and missing tags come as texts', () => {
-  expect(order_number({ ...order, RONumber: 'null' })).toBe('');
+test('missing tags come as a text', () => {
   expect(tag_names({ ...order, already_added_tag_data: '' })).toBe('');
 });

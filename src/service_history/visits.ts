@@ -10,8 +10,6 @@ type Visit = ServiceHistoryItem;
 
 export const is_own = ({ is_manual }: Visit) => is_manual === '1';
 
-export const order_number = ({ RONumber }: Visit) => (RONumber && RONumber !== 'null' ? RONumber : '');
-
 export const total_of = (visit: Visit) => visit.price_total || visit.fTransactionTotal;
 
 export const day_of = (visit: Visit) => visit.service_date || visit.dtTransactionDate;
@@ -38,7 +36,7 @@ export function history_mode(word: string | undefined): HistoryMode {
 
 const histories = in_garage('history_of_');
 
-const visit_id = (visit: Visit) => (is_own(visit) ? visit.manual_service_id : order_number(visit));
+const visit_id = (visit: Visit) => (is_own(visit) ? visit.manual_service_id : visit.RONumber);
 
 export function history_list(vehicle_filter: string, mode: HistoryMode): ListOf<Visit> {
   return list_of(`${histories}${mode}_${vehicle_filter}`, visit_id);

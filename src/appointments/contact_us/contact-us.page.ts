@@ -1,7 +1,7 @@
 import { Component, inject, input, OnInit } from '@angular/core';
 
-import { ApiService } from '../../core/api';
 import { CommonService } from '../../core/common';
+import { delivery } from '../../core/delivery';
 import type { ContactUsState } from '../../core/drafts';
 import { EventsService } from '../../core/events';
 import { begin_with_member } from '../../core/member-entries';
@@ -71,12 +71,12 @@ export class ContactUsPage implements OnInit {
   readonly contact_subject = input<string>();
 
   private readonly events = inject(EventsService);
-  private readonly api = inject(ApiService);
   private readonly common = inject(CommonService);
   private readonly pages = inject(Pages);
   private readonly rewards = inject(RewardPopups);
   private readonly ui = inject(UiService);
 
+  private readonly delivery = delivery(() => ({ action: 'save_contact_us_form' }));
   protected readonly vehicle_words = vehicle_words;
   protected readonly vehicle_step_by = vehicle_step_by;
   protected readonly vehicle_way = vehicle_way;
@@ -111,16 +111,14 @@ export class ContactUsPage implements OnInit {
   }
 
   private async send(): Promise<void> {
-    const { common, draft, events } = this;
-    const page = common.page_number;
-    const send = { contact_us_data: sent_contact(draft) };
-    const reply = await this.api.ask('save_contact_us_form', send, { kind: 'save', overlay: true });
+    const { draft, events } = this;
+    const reply = await this.delivery.send({ contact_us_data: sent_contact(draft) }, { overlay: true });
     if (!reply.ok) return;
     events.publish('clear_contact_us_data');
     // Only whoever asks for gift codes is told of stars.
     if (!draft.asks_for_codes) this.ui.show_success(reply.message);
     else if (!(await this.rewards.open_reward_earn_success_popup(reply))) return;
-    if (page !== common.page_number) return;
+    if (!reply.here) return;
     if (draft.asks_for_codes === 'from_signup_referral_question') await this.pages.leave_wizard();
     else events.publish('OPEN_CONTACT_US_STEPS', { type: draft.contact_subject || 'quote' });
   }

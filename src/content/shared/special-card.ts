@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import printer from '@phosphor-icons/core/regular/printer.svg';
@@ -17,7 +17,7 @@ import { SpecialOffer } from './special-offer';
   imports: [IonButton, IonIcon, SpecialOffer],
   template: `
     @let offer = special();
-    <special-offer [offer]="offer" [image]="image()" />
+    <special-offer [offer]="offer" [image]="special().special_image_url" />
     <div class="slip">
       <p class="small quiet">
         OFFICE USE ONLY: <code>{{ offer.promo_code }}</code>
@@ -44,10 +44,6 @@ export class SpecialCard {
   readonly stands_out = input(false);
 
   private readonly sheets = inject(Sheets);
-  protected readonly image = computed(() => {
-    const { special_image_url } = this.special();
-    return special_image_url === 'null' ? '' : special_image_url;
-  });
 
   constructor() {
     use_styles(shop);

@@ -23,9 +23,16 @@ test('a profile is saved only when the server says so, with what was typed while
   await page.getByLabel('Password', { exact: true }).fill('garage2');
   await page.getByLabel('Verify Password').fill('garage2');
 
+  // A tap beside the question is no answer to it.
+  const saved = page.waitForRequest(/save_profile_data/);
+  await press(page, 'Done');
+  await expect(page.getByRole('button', { name: 'No', exact: true })).toBeVisible();
+  await page.mouse.click(195, 20);
+  await expect(page.locator('ion-alert')).toHaveCount(0);
   await shop.answers({ save_profile_data: { reply: { status: 'error', message: 'Not now' }, times: 1 } });
   await press(page, 'Done');
   await press(page, 'No');
+  expect((await saved).postDataJSON()).toMatchObject({ post_data: { profile_data: { auto_logout: '0' } } });
   await expect(page.getByText('Not now')).toBeVisible();
   await shop.shows('EditProfilePage');
   await press(page, 'Done');

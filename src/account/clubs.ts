@@ -48,7 +48,8 @@ export class Clubs {
         'You already have a different cell number verified for the text club. Are you sure you want to change your verified cell number?',
       ];
       if (!(await this.ui.confirm({ title: 'Are you sure?', lines }, sure))) return;
-      if (!(await this.api.ask('text_club_opt_out', {}, { overlay: true })).ok) return;
+      const { ok, here } = await this.api.ask('text_club_opt_out', {}, { overlay: true });
+      if (!ok || !here) return;
     }
     await this.pages.go('/join-text-club', {}, { hand_over: { text_club_phone } });
   }

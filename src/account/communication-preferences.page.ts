@@ -5,7 +5,7 @@ import chats from '@phosphor-icons/core/regular/chats.svg';
 import envelopeSimple from '@phosphor-icons/core/regular/envelope-simple.svg';
 import info from '@phosphor-icons/core/regular/info.svg';
 
-import { ApiService } from '../core/api';
+import { Answer, ApiService } from '../core/api';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
 import { use_icons } from '../core/icons';
@@ -100,20 +100,19 @@ export class CommunicationPreferencesPage {
   }
 
   protected readonly save = async (): Promise<void> => {
-    const message = await this.send();
-    if (message === undefined) return;
-    this.ui.show_success(message);
-    await this.way.go_on();
+    const reply = await this.send();
+    if (!reply?.ok) return;
+    this.ui.show_success(reply.message);
+    if (reply.here) await this.way.go_on();
   };
 
   protected readonly skip = (): Promise<unknown> => this.send({ skipped: true });
 
-  /** The server's word once it has taken the choices. Over an old record they could undo what was chosen elsewhere. */
-  private async send(options?: { skipped: boolean }): Promise<string | undefined> {
+  /** Sends the choices. Over an old record they could undo what was chosen elsewhere. */
+  private async send(options?: { skipped: boolean }): Promise<Answer<unknown> | undefined> {
     if (!(await this.member.is_known())) return undefined;
     const { subscriber_id } = this.common;
     const preference_data = this.api.addDeviceIdOsType({ ...this.choices.to_save(options), subscriber_id });
-    const reply = await this.api.ask('save_preference', { preference_data }, { kind: 'save', overlay: !!options });
-    return reply.ok ? reply.message : undefined;
+    return this.api.ask('save_preference', { preference_data }, { kind: 'save', overlay: !!options });
   }
 }

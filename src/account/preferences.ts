@@ -75,7 +75,7 @@ export function preferences(
   const has_texts = computed(() => {
     const { customer_id, subscriber_data: member } = common;
     const { cell_phone, cell_phone_status, verify_cell_phone } = member ?? {};
-    return (cell_phone !== '' && cell_phone_status !== 'PENDING') || verify_cell_phone !== '' || !!customer_id;
+    return (!!cell_phone && cell_phone_status !== 'PENDING') || !!verify_cell_phone || !!customer_id;
   });
   const text_open = (topic: Topic): boolean => {
     if (topic === specials) return has_texts() || in_signup;

@@ -41,19 +41,19 @@ export class RecordConnection {
     return this.rewards.open_reward_earn_success_popup(reply);
   }
 
-  /** Returns whether the server has answered. */
+  /** Returns whether the server has answered, and the member goes on from here. */
   async end(): Promise<boolean> {
     const lines = [
       'Are you sure you want to disconnect from this customer account on file? This will remove your access to customer coupons, rewards, reminders and service history for this account.',
     ];
     if (!(await this.ui.confirm({ title: 'WARNING', lines }, "Yes, I'm Sure"))) return false;
     const reply = await this.api.ask('disconnect_connected_customer', {}, { overlay: true });
-    if (!reply.ok) return is_refusal(reply);
+    if (!reply.ok) return is_refusal(reply) && reply.here;
     this.ui.show_success(reply.message);
     Object.assign(this.common, { customer_id: '', customer_data: null });
     this.storage.save('customer_id', null);
     this.storage.save('customer_data', null);
     forget_garage();
-    return true;
+    return reply.here;
   }
 }

@@ -86,7 +86,7 @@ export class RecordProofPage implements OnInit {
     if (reply.ok) {
       if (await this.connection.begin(reply)) await this.way.go_on();
     } else if (reply.status === 'connected_another_account') this.ui.show_error(reply.message);
-    else if (is_refusal(reply)) await this.offer_another_try(reply.message);
+    else if (is_refusal(reply) && reply.here) await this.offer_another_try(reply.message);
   };
 
   private async offer_another_try(message: string): Promise<void> {

@@ -8,6 +8,7 @@ import { session_of } from './answers/session.ts';
 import { NoMember, refuse, type Visit } from './contract.ts';
 import { built_app, pictures, send_file } from './files.ts';
 import { hostile } from './hostile.ts';
+import { names_member } from './names-member.ts';
 import { odd } from './odd.ts';
 import { shops } from './samples/shops.ts';
 import { type Switch, World } from './world.ts';
@@ -58,7 +59,9 @@ async function act(request: IncomingMessage, response: ServerResponse, path: str
     response.destroy();
     return;
   }
-  const reply = change?.reply ?? answer(action, post_data, visit);
+  const is_sound = !visitor || !post_data || names_member(action, post_data, visitor);
+  const reply =
+    change?.reply ?? (is_sound ? answer(action, post_data, visit) : refuse(`${action} names somebody else.`));
   if (change?.lose) {
     // Once some of the answer has come, the browser doesn't ask again by itself.
     response.writeHead(200, { 'Content-Length': 100 }).write('{');

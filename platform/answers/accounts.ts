@@ -59,7 +59,7 @@ function activate(id: string, { world }: Visit) {
 const sent = (type: 'email' | 'sms') => ({ token: 'verification', type });
 const sent_message = { email: 'We have sent you an email.', sms: 'We have sent you a text message.' };
 
-export const accounts: Answers = {
+export const accounts = {
   login({ login_data: { email, password } }, { world }) {
     const waiting = waiting_with(world, email);
     if (waiting) return refuse_waiting(waiting);
@@ -152,4 +152,4 @@ export const accounts: Answers = {
     member.password = password;
     return success({}, 'Your new password is set.');
   },
-};
+} satisfies Answers;

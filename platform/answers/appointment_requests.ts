@@ -59,7 +59,7 @@ function request_row(id: string, asked: AppointmentRequest) {
 
 const thanks = 'Thank you! We will confirm your appointment soon.';
 
-export const appointment_requests: Answers = {
+export const appointment_requests = {
   get_request_appt_settings_new: ({ is_drop_off_selected }) =>
     success({ app_settings_data: settings(is_drop_off_selected) }),
 
@@ -86,4 +86,4 @@ export const appointment_requests: Answers = {
     appointments.unshift(request_row(`request-${appointments.length + 1}`, appt_data));
     return success(earn(visitor, Number(visitor.subscriber.schedule_appointment_earn_star_val!) || 0), thanks);
   },
-};
+} satisfies Answers;

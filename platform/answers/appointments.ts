@@ -33,7 +33,7 @@ const refused_makes = ['Yugo', 'Trabant'];
 
 const page_length = 10;
 
-export const appointments: Answers = {
+export const appointments = {
   get_subscriber_appts({ mode, page = 1, is_background_load }, { member }) {
     const rows = appointments_of(member).filter((row) => row.mode === mode);
     const end = page * page_length;
@@ -66,4 +66,4 @@ export const appointments: Answers = {
     refused_makes.includes(custom_make.trim())
       ? refuse(`Sorry! We don’t service vehicles made by ${custom_make.trim()}.`, 'invalid')
       : success({}),
-};
+} satisfies Answers;

@@ -22,7 +22,7 @@ export function card_of(method: string): SavedCard {
   return saved_card(`card-${randomUUID()}`, brand as Brand, last4, ['12', new Date().getFullYear() + 3]);
 }
 
-export const cards: Answers = {
+export const cards = {
   get_save_card_setup_intent: () => success({ card_setup_intent: { client_secret: `seti_${randomUUID()}_secret` } }),
   save_subscriber_card_on_file({ stripe_payment_method_id, name_on_card, zip, set_as_primary }, { member }) {
     const card = { ...card_of(stripe_payment_method_id), name_on_card, zip };
@@ -58,4 +58,4 @@ export const cards: Answers = {
     if (set_as_primary) make_default(member, card_id);
     return success({}, 'Your card is updated.');
   },
-};
+} satisfies Answers;

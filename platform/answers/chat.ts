@@ -6,7 +6,7 @@ import { unread_counts } from '../talk/counts.ts';
 
 const page_size = 20;
 
-export const chat: Answers = {
+export const chat = {
   get_single_chat_details(_send, { member }) {
     const staff = [luis, priya];
     return success({
@@ -52,4 +52,4 @@ export const chat: Answers = {
     subscriber.chat_alert = chat_alert;
     return success({ chat_alert }, 'Your chat alerts are saved.');
   },
-};
+} satisfies Answers;

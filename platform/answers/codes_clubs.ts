@@ -1,7 +1,7 @@
 import { type Answers, refuse, success } from '../contract.ts';
 import { earn } from './rewards.ts';
 
-export const codes_clubs: Answers = {
+export const codes_clubs = {
   check_referral_code_assigned(_send, { member }) {
     const { is_code_assigned, referral_reward_status } = member.subscriber;
     return success({ is_code_assigned, referral_reward_status });
@@ -21,4 +21,4 @@ export const codes_clubs: Answers = {
     });
     return success(earn(member, stars), 'Welcome to the birthday club!');
   },
-};
+} satisfies Answers;

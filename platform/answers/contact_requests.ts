@@ -6,7 +6,7 @@ const thanks = {
   quote: 'Thank you! We will send you a quote soon.',
 };
 
-export const contact_requests: Answers = {
+export const contact_requests = {
   save_contact_us_form({ contact_us_data }, { visitor }) {
     const { contact_subject, contact_text, service_text, is_request_referral_code_case } = contact_us_data;
     if (!contact_text && !service_text) return refuse('Please tell us what we can do for you.');
@@ -14,4 +14,4 @@ export const contact_requests: Answers = {
     const earned = visitor && is_request_referral_code_case ? earn(visitor, stars) : {};
     return success(earned, thanks[contact_subject]);
   },
-};
+} satisfies Answers;

@@ -28,7 +28,7 @@ const page_size = 10;
 const reviews_of = state_of<World, ReviewItem[]>(reviews);
 const star_names = ['one', 'two', 'three', 'four', 'five'];
 
-export const content: Answers = {
+export const content = {
   get_autofaq: () =>
     success({ faq_list_data: questions.map(([question, html], at) => ({ id: `${at + 1}`, question, html })) }),
 
@@ -111,4 +111,4 @@ export const content: Answers = {
     });
     return success({}, 'Thank you for your review!');
   },
-};
+} satisfies Answers;

@@ -25,7 +25,7 @@ function get_single_coupon_details({ coupon_id }: { coupon_id: string }, { membe
 const plain_code = 'WINTER10';
 const vehicle_code = 'OILFORLIFE';
 
-export const coupons: Answers = {
+export const coupons = {
   activate_voucher_code_new({ voucher_code_data: { voucher_code, vehicle_profile_id } }, { member }) {
     const coupons = coupons_of(member);
     if (voucher_code === plain_code) {
@@ -58,4 +58,4 @@ export const coupons: Answers = {
     if (!coupon) return refuse('Sorry! This coupon is no longer available.');
     return success({ single_coupon_data: { ...coupon, ...logos, coupon_count: 2 } });
   },
-};
+} satisfies Answers;

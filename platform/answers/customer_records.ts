@@ -25,7 +25,7 @@ function connect(customer_id: string, { member }: Visit, is_proven: boolean) {
   return success(reply, 'Your account is connected to your record on file.');
 }
 
-export const customer_records: Answers = {
+export const customer_records = {
   get_customer_list({ search_data: { last_name, is_customer_connect_auto_search } }, { member }) {
     const { email, subscriber } = member;
     const text = (last_name || (is_customer_connect_auto_search ? subscriber.last_name : '')).toLowerCase();
@@ -59,4 +59,4 @@ export const customer_records: Answers = {
     for (const profile of garage.profiles) profile.vehicle_id = '';
     return success({}, 'Your account is no longer connected to a record on file.');
   },
-};
+} satisfies Answers;

@@ -60,7 +60,7 @@ const assigned_coupon_list_data = sample_coupons()
     coupon_title: coupon.coupon_title,
   }));
 
-export const dialogs: Answers = {
+export const dialogs = {
   get_privacy_n_terms_of_use: () => success({ data: { privacy_data, subscription_terms } }),
   get_payment_accepted: () =>
     success({
@@ -100,4 +100,4 @@ export const dialogs: Answers = {
       },
     });
   },
-};
+} satisfies Answers;

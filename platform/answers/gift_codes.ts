@@ -100,7 +100,7 @@ function page_of<Row>(rows: Row[], { page = 1, is_background_load }: { page?: nu
 
 const gone = () => refuse('Sorry! This gift code is no longer available.');
 
-export const gift_codes: Answers = {
+export const gift_codes = {
   get_referral_code_list({ mode, ...paging }, { member }) {
     const codes = codes_of(member).filter(({ voucher_page_type }) => voucher_page_type === mode);
     const { rows, more, next_page } = page_of(codes, paging);
@@ -131,4 +131,4 @@ export const gift_codes: Answers = {
     Object.assign(code, { last_shared_date: sent_date, voucher_page_type: 'shared', is_reward_star_earned: true });
     return success(earn(member, stars), `Your gift code is on its way to ${name}.`);
   },
-};
+} satisfies Answers;

@@ -121,7 +121,7 @@ function part<Row>(rows: Row[], { page = 1, is_background_load }: { page?: numbe
   };
 }
 
-export const histories: Answers = {
+export const histories = {
   get_enroll_reward_list(send, { member }) {
     const { rows, more, next_page } = part(star_history(member), send);
     return success({
@@ -143,4 +143,4 @@ export const histories: Answers = {
       next_page,
     });
   },
-};
+} satisfies Answers;

@@ -31,7 +31,7 @@ import { vehicle_photos } from './vehicle_photos.ts';
 import { vehicle_tour } from './vehicle_tour.ts';
 import { vehicles } from './vehicles.ts';
 
-export const answers: Answers = {
+export const answers: Required<Answers> = {
   ...accounts,
   ...appointment_requests,
   ...appointments,

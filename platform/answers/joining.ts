@@ -5,7 +5,7 @@ const stars_to_begin_with = 10;
 const stars_for_rebate = 5;
 
 /** Members join the shop's programs. */
-export const joining: Answers = {
+export const joining = {
   save_enroll_step(_send, { member }) {
     const { subscriber } = member;
     if (subscriber.enrolled_for_reward) return refuse('You are enrolled already.');
@@ -29,4 +29,4 @@ export const joining: Answers = {
       instant_rebate_earn_popup_second_line: 'It is yours to spend on the next visit',
     });
   },
-};
+} satisfies Answers;

@@ -21,7 +21,7 @@ function set_running(member: Member, running: ActiveMembershipData): void {
   });
 }
 
-export const memberships: Answers = {
+export const memberships = {
   check_membership_enrolled: (_send, { member: { subscriber } }) =>
     success({
       is_membership_program_enrolled: !!subscriber.is_membership_program_enrolled,
@@ -98,4 +98,4 @@ export const memberships: Answers = {
       next_page: page + 1,
     });
   },
-};
+} satisfies Answers;

@@ -14,7 +14,7 @@ function change(edit: Partial<{ mode: Folder; markunread: InboxMessage['markunre
   };
 }
 
-export const messages: Answers = {
+export const messages = {
   get_subscriber_messages({ mode, page = 1, is_background_load }, { member }) {
     const folder = messages_of(member).filter((message) => message.mode === mode);
     const end = page * page_size;
@@ -40,4 +40,4 @@ export const messages: Answers = {
     subscriber.cell_phone_status === 'PENDING'
       ? success({}, 'We have sent you the invite again. Please reply JOIN to it.')
       : refuse('You have joined our text club already.', 'already_verified'),
-};
+} satisfies Answers;

@@ -96,7 +96,7 @@ const hosted_page = (invoice: Invoice, { origin }: Visit) => ({
   payment_gateway_error_msg: '',
 });
 
-export const payments: Answers = {
+export const payments = {
   get_invoice_list({ invoice_list_status, page = 1, is_background_load }, { world, member }) {
     const rows = invoices_of(world)
       .filter(({ subscriber_id }) => subscriber_id === member.subscriber.id)
@@ -166,7 +166,7 @@ export const payments: Answers = {
     if (held.toLowerCase() !== given.trim().toLowerCase()) return refuse('Sorry! That doesn’t match this invoice.');
     return success({ invoice_id: invoice.invoice_id, invoice_pay_url: '' }, 'Thank you! Here is your invoice.');
   },
-};
+} satisfies Answers;
 
 /** The instalments are agreed on: the provider pays the shop. */
 export function pay_later(world: World, invoice_id: string): boolean {

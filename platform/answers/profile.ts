@@ -13,7 +13,7 @@ function is_taken(email: string, world: World): boolean {
   return world.members.some((member) => member.email === email);
 }
 
-export const profile: Answers = {
+export const profile = {
   bithday_club_opt_out(_send, { member }) {
     Object.assign(member.subscriber, { birthday: '', birth_month: '', birth_day: '', birth_date_display: '' });
     return success({}, 'You have left the birthday club.');
@@ -82,4 +82,4 @@ export const profile: Answers = {
     world.forget_member(member.email);
     return success({}, 'Your subscription is cancelled.');
   },
-};
+} satisfies Answers;

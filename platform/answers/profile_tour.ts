@@ -18,7 +18,7 @@ const name_of = (at: number) => (steps[at] ? `${steps[at][0]}_tour_step` : '');
 
 const tour_of = state_of<Member, { hidden: boolean }>(() => ({ hidden: false }));
 
-export const profile_tour: Answers = {
+export const profile_tour = {
   get_profile_process_tour_data({ next_step }, { member }) {
     const from = next_step ? steps.findIndex((_step, at) => name_of(at) === next_step) : 0;
     if (from < 0) return refuse('Sorry! There is no such step.');
@@ -37,4 +37,4 @@ export const profile_tour: Answers = {
     tour_of(member).hidden = type === 'hide_some_days';
     return success({});
   },
-};
+} satisfies Answers;

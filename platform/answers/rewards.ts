@@ -46,7 +46,7 @@ export function recent_visit(member: Member): RecentVisit {
   };
 }
 
-export const rewards: Answers = {
+export const rewards = {
   get_coupons({ mode, page = 1, is_background_load }, { member }) {
     const coupons = coupons_of(member).filter(({ status }) => (status === '1') === (mode === 'used'));
     const end = page * page_size;
@@ -104,4 +104,4 @@ export const rewards: Answers = {
       reward_earn_status: subscriber.reward_earn_status,
       enroll_list: subscriber.enrolled_for_reward ? [{}] : [],
     }),
-};
+} satisfies Answers;

@@ -19,7 +19,7 @@ function entry_of(member: Member, { manual_service_id, ronumber }: { manual_serv
   return entry_by(member, 'manual_service_id', manual_service_id) ?? entry_by(member, 'RONumber', ronumber);
 }
 
-export const service_history: Answers = {
+export const service_history = {
   get_vehicle_service_history({ vehicle_filter, mode, service_history_page = 1, is_background_load }, { member }) {
     const vehicle = vehicle_by_filter(member, vehicle_filter);
     if (!vehicle) return vehicle_gone();
@@ -110,4 +110,4 @@ export const service_history: Answers = {
     entry.vehicle_checkout_rating = rating;
     return success({}, 'Thank you for your answer.');
   },
-};
+} satisfies Answers;

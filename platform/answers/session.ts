@@ -33,7 +33,7 @@ function sign_in_again(_send: null, { member, world, location_id }: Visit) {
   return success(session_of(world, member, location_id));
 }
 
-export const session: Answers = {
+export const session = {
   auto_login: sign_in_again,
   lite_auto_login: sign_in_again,
   logout: () => success({}, 'You are signed out. See you soon!'),
@@ -54,4 +54,4 @@ export const session: Answers = {
     if (log_id) read_chat(member);
     return success(unread_counts(member));
   },
-};
+} satisfies Answers;

@@ -18,7 +18,7 @@ const screens: Partial<Record<string, string>> = {
   payinvoice: 'payinvoice',
 };
 
-export const shell: Answers = {
+export const shell = {
   parse_deeplink_url({ url }) {
     const { pathname, searchParams } = new URL(url, 'https://www.marlowstreet.example');
     const matched_deeplink_type = screens[pathname.split('/').findLast(Boolean) ?? ''];
@@ -39,4 +39,4 @@ export const shell: Answers = {
       ? refuse('Please reply JOIN to the text message that we have sent you.', 'pending_text_club')
       : refuse('Join our text club first, then we can chat here.', 'empty_text_club');
   },
-};
+} satisfies Answers;

@@ -4,7 +4,7 @@ import { earn } from './rewards.ts';
 
 const no_texts = 'This number can’t get text messages.';
 
-export const text_club: Answers = {
+export const text_club = {
   check_cellphone({ cellphone_data: { phone } }, { member, world }) {
     if (landline.test(phone)) return refuse(no_texts);
     const is_taken = world.members.some((other) => other !== member && other.subscriber.cell_phone === phone);
@@ -29,4 +29,4 @@ export const text_club: Answers = {
     Object.assign(subscriber, { cell_phone: phone, cell_phone_status: 'VERIFIED', chat_id: `chat-${subscriber.id}` });
     return success(earn(member, has_joined ? 0 : 5), 'Welcome to our text club!');
   },
-};
+} satisfies Answers;

@@ -24,7 +24,7 @@ const models_to_choose = ({ vehicle_make_data }: { vehicle_make_data: { vehicle_
   });
 
 /** The way from a record on file, a VIN, or a year, make and model to a new profile. */
-export const vehicle_adding: Answers = {
+export const vehicle_adding = {
   get_vehicle_details_using_vin_by_carmd_api({ vehicle_vin, vehicle_id }, { member }) {
     const vin = vehicle_vin.trim().toUpperCase();
     if (vin === vin_without_answer) return refuse('Sorry! We can’t look up this vehicle now.');
@@ -71,4 +71,4 @@ export const vehicle_adding: Answers = {
     const stars = Number(member.subscriber.add_vehicle_profile_earn_star_val) || 0;
     return success({ vehicle_profile_id: id, ...earn(member, stars) }, 'Your vehicle is added.');
   },
-};
+} satisfies Answers;

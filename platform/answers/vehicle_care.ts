@@ -48,7 +48,7 @@ const on_recall = (change: (recall: RecallItem, send: Partial<RecallItem>) => vo
     return success({}, 'The recall is updated.');
   });
 
-export const vehicle_care: Answers = {
+export const vehicle_care = {
   get_vehicle_recall_alert_status: about(({ reminders: { recall_alert_reminder_setting } }) =>
     success({ recall_alert_reminder_setting }),
   ),
@@ -112,4 +112,4 @@ export const vehicle_care: Answers = {
   save_emission_reminder: save_reminder(),
   save_recall_alert_reminder_new: save_reminder('turn_on_recall_alert_reminder'),
   save_maintenance_schedule_reminder_new: save_reminder('turn_on_oem_maintenance_reminder'),
-};
+} satisfies Answers;

@@ -3,7 +3,7 @@ import { profile_of } from '../garage/garage.ts';
 import { earn_for } from '../garage/stars.ts';
 import { vehicle_gone } from './vehicles.ts';
 
-export const vehicle_photos: Answers = {
+export const vehicle_photos = {
   upload_vehicle_profile_image_webview(send, { member }) {
     const profile = profile_of(member, send.vehicle_profile_id);
     if (!profile) return vehicle_gone();
@@ -23,4 +23,4 @@ export const vehicle_photos: Answers = {
     Object.assign(profile, { photo: '', photo_type: '' });
     return success({}, 'The photo is removed.');
   },
-};
+} satisfies Answers;

@@ -27,7 +27,7 @@ const steps: [name: string, done: (profile: CarProfile, member: Member) => unkno
 ];
 const name_of = (at: number) => (steps[at] ? `${steps[at][0]}_tour_step` : '');
 
-export const vehicle_tour: Answers = {
+export const vehicle_tour = {
   get_vehicle_profile_process_tour_data({ vehicle_profile_id, next_step }, { member }) {
     const profile = profile_of(member, vehicle_profile_id);
     if (!profile) return vehicle_gone();
@@ -60,4 +60,4 @@ export const vehicle_tour: Answers = {
     profile.daily_miles = read_miles(daily_miles);
     return success(earn_for(member, profile, 'miles_driven_daily_estimate_of_miles'), 'Your mileage is saved.');
   },
-};
+} satisfies Answers;

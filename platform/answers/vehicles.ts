@@ -30,7 +30,7 @@ function list(rows: (member: Member) => VehicleListItem[]) {
 }
 
 /** The member's vehicles in both forms, and the links between them. */
-export const vehicles: Answers = {
+export const vehicles = {
   get_active_vehicle_list_new: list((member) => [...profiles(member), ...without_profile(member)].filter(is_active)),
   get_not_active_vehicle_list: list((member) => profiles(member).filter((row) => !is_active(row))),
   get_not_connected_vehicle_list: list(without_profile),
@@ -106,7 +106,7 @@ export const vehicles: Answers = {
     profile.vehicle_id = '';
     return success({}, 'The connection is removed.');
   },
-};
+} satisfies Answers;
 
 export function not_connected_records(member: Member) {
   return without_profile(member).map(({ vehicle_value, vehicle_display, vehicle_id }) => ({

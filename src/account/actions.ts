@@ -1,4 +1,4 @@
-import type { ActionKinds, DeviceFields } from '../core/actions';
+import type { DeviceFields } from '../core/actions';
 import type { Flag } from '../core/records';
 
 type ByEmail = 'email' | '';
@@ -43,14 +43,24 @@ declare module '../core/actions' {
     cancel_text_opt_in_invite: Change;
 
     /** "valid" or "invalid_format". */
-    check_phone_format: { send: { phone: string }; reply: unknown };
-    save_profile_data: { send: { profile_data: ProfileData & { subscriber_id: string } }; reply: { token: string } };
+    check_phone_format: { kind: 'own_ids'; send: { phone: string }; reply: unknown };
+    save_profile_data: {
+      kind: 'own_ids';
+      send: { profile_data: ProfileData & { subscriber_id: string } };
+      reply: { token: string };
+    };
     send_update_email_verification_token: {
+      kind: 'keeps_session';
       send: { update_email_data: { email: string } & DeviceFields };
       reply: unknown;
     };
-    update_email: { send: { update_email_data: { email: string; token: string } & DeviceFields }; reply: unknown };
+    update_email: {
+      kind: 'keeps_session';
+      send: { update_email_data: { email: string; token: string } & DeviceFields };
+      reply: unknown;
+    };
     save_preference: {
+      kind: 'own_ids';
       send: { preference_data: PreferenceData & { subscriber_id: string } & DeviceFields };
       reply: unknown;
     };
@@ -61,11 +71,3 @@ declare module '../core/actions' {
     cancel_account: Change;
   }
 }
-
-export const action_kinds: ActionKinds = {
-  check_phone_format: 'own_ids',
-  save_profile_data: 'own_ids',
-  save_preference: 'own_ids',
-  send_update_email_verification_token: 'keeps_session',
-  update_email: 'keeps_session',
-};

@@ -1,4 +1,3 @@
-import type { ActionKinds } from '../core/actions';
 import type { ReachBy, VehicleWay } from '../core/drafts';
 import type { CalendarRecord, Flag, RewardEarnResult, Truth } from '../core/records';
 import type { sent_reasons, sent_services } from './steps/tags';
@@ -135,30 +134,34 @@ declare module '../core/actions' {
       reply: unknown;
     };
 
-    save_contact_us_form: { send: { contact_us_data: ContactRequest }; reply: Partial<RewardEarnResult> };
+    save_contact_us_form: { kind: 'open'; send: { contact_us_data: ContactRequest }; reply: Partial<RewardEarnResult> };
 
     /** Refuses with "invalid" a make that the shop doesn't serve. */
-    check_vehicle_custom_make: { send: { custom_make: string }; reply: unknown };
+    check_vehicle_custom_make: { kind: 'open'; send: { custom_make: string }; reply: unknown };
 
     get_request_appt_settings_new: {
+      kind: 'open';
       send: { is_drop_off_selected: boolean };
       reply: { app_settings_data: SettingsReply };
     };
     get_drop_off_location_request_appt_settings: {
+      kind: 'open';
       send: { location_id: string; drop_off_location_id: string; is_drop_off_selected: boolean };
       reply: {
         drop_off_location_data: { service_hour_title: string; shop_status: string; app_settings_data: SettingsReply };
       };
     };
     get_appt_time_list: {
+      kind: 'open';
       send: { appt_date: string; is_drop_off_selected: boolean };
       reply: { appt_time_data_list_new: AppointmentTime[] };
     };
     get_drop_off_location_appt_time_list: {
+      kind: 'open';
       send: { appt_date: string; drop_off_location_id: string; is_drop_off_selected: boolean };
       reply: { appt_time_data_list_new: AppointmentTime[] };
     };
-    save_appt_form: { send: { appt_data: AppointmentRequest }; reply: Partial<RewardEarnResult> };
+    save_appt_form: { kind: 'open'; send: { appt_data: AppointmentRequest }; reply: Partial<RewardEarnResult> };
   }
 }
 
@@ -186,13 +189,3 @@ declare module '../core/records' {
     year_res_forms_year?: string;
   }
 }
-
-export const action_kinds: ActionKinds = {
-  get_request_appt_settings_new: 'open',
-  get_drop_off_location_request_appt_settings: 'open',
-  get_appt_time_list: 'open',
-  get_drop_off_location_appt_time_list: 'open',
-  check_vehicle_custom_make: 'open',
-  save_contact_us_form: 'open',
-  save_appt_form: 'open',
-};

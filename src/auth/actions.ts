@@ -1,4 +1,4 @@
-import type { ActionKinds, DeviceFields } from '../core/actions';
+import type { DeviceFields } from '../core/actions';
 import type { SignupState } from '../core/drafts';
 import type { SessionReply } from '../core/records';
 import type { Identity } from '../core/device/identity';
@@ -24,51 +24,47 @@ interface ActiveAccount {
 declare module '../core/actions' {
   interface Actions {
     /** "pending" and "unsubscribe" name the account's owner. */
-    login: { send: { login_data: { email: string; password: string } & DeviceFields }; reply: SessionReply };
+    login: {
+      kind: 'open';
+      send: { login_data: { email: string; password: string } & DeviceFields };
+      reply: SessionReply;
+    };
     checkCreateAccountSocialLogin: {
+      kind: 'open';
       send: { login_signup_data: Identity & DeviceFields };
       reply: SessionReply & { is_signup_case: boolean };
     };
 
-    check_email_exists: { send: { signUpData: SignupRecord }; reply: unknown };
+    check_email_exists: { kind: 'open'; send: { signUpData: SignupRecord }; reply: unknown };
     save_registration_data: {
+      kind: 'open';
       send: { sign_up_data: SignupRecord };
       reply: VerificationSent & { subscriber_id: string };
     };
-    resend_verification: { send: { sign_up_data: SignupRecord }; reply: VerificationSent };
-    check_user_verified: { send: { sign_up_data: SignupRecord }; reply: ActiveAccount };
-    verify_sms_code: { send: { sign_up_data: SignupRecord }; reply: ActiveAccount };
+    resend_verification: { kind: 'open'; send: { sign_up_data: SignupRecord }; reply: VerificationSent };
+    check_user_verified: { kind: 'open'; send: { sign_up_data: SignupRecord }; reply: ActiveAccount };
+    verify_sms_code: { kind: 'open'; send: { sign_up_data: SignupRecord }; reply: ActiveAccount };
     activate_account_by_email: {
+      kind: 'open';
       send: { email: string; verification_token: string; subscriber_id: string };
       reply: ActiveAccount;
     };
 
     /** "pending" and "unsubscribe" name the account's owner. */
     forget_password_request: {
+      kind: 'open';
       send: { forget_pass_data: { email: string } & DeviceFields };
       reply: { email: string; fname: string; lname: string };
     };
     forget_password_confirm: {
+      kind: 'open';
       send: { forget_pass_data: { email: string; token: string } & DeviceFields };
       reply: unknown;
     };
     forget_password_complete: {
+      kind: 'open';
       send: { forget_pass_data: { email: string; token: string; password: string; password2: string } & DeviceFields };
       reply: unknown;
     };
   }
 }
-
-export const action_kinds: ActionKinds = {
-  login: 'open',
-  checkCreateAccountSocialLogin: 'open',
-  check_email_exists: 'open',
-  save_registration_data: 'open',
-  resend_verification: 'open',
-  check_user_verified: 'open',
-  verify_sms_code: 'open',
-  activate_account_by_email: 'open',
-  forget_password_request: 'open',
-  forget_password_confirm: 'open',
-  forget_password_complete: 'open',
-};

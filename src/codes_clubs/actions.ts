@@ -1,4 +1,4 @@
-import type { ActionKinds, DeviceFields } from '../core/actions';
+import type { DeviceFields } from '../core/actions';
 import type { RewardEarnResult, SubscriberData, Truth } from '../core/records';
 
 /** The lists of a member's gift codes. */
@@ -78,27 +78,22 @@ declare module '../core/actions' {
     };
 
     update_birthdate: {
+      kind: 'own_ids';
       /** The date is a month and a day, as in "03/07". */
       send: { birthdate_data: DeviceFields & { birth_date: string; subscriber_id: string } };
       reply: RewardEarnResult;
     };
 
     /** Answers "verified" when another account has the number. */
-    check_cellphone: { send: Cellphone; reply: unknown };
+    check_cellphone: { kind: 'own_ids'; send: Cellphone; reply: unknown };
     /** Sends an invite to the text club, which the member answers. */
-    save_cellphone: { send: Cellphone; reply: unknown };
+    save_cellphone: { kind: 'own_ids'; send: Cellphone; reply: unknown };
     send_profile_phone_text_club_verification_code: { send: { phone: string } | { type: 'resend' }; reply: unknown };
     /** Answers "code_not_found" when it isn't the code that was sent. */
     verify_profile_phone_text_club_verification_code: {
+      kind: 'keeps_session';
       send: { sms_verification_code: string };
       reply: RewardEarnResult;
     };
   }
 }
-
-export const action_kinds: ActionKinds = {
-  update_birthdate: 'own_ids',
-  check_cellphone: 'own_ids',
-  save_cellphone: 'own_ids',
-  verify_profile_phone_text_club_verification_code: 'keeps_session',
-};

@@ -1,4 +1,3 @@
-import type { ActionKinds } from '../core/actions';
 import type { Flag, ProgramModuleData, Truth } from '../core/records';
 
 export interface FaqItem {
@@ -135,19 +134,22 @@ export interface AutoService {
 
 declare module '../core/actions' {
   interface Actions {
-    get_autofaq: { send: null; reply: { faq_list_data: FaqItem[] } };
-    get_autoteam: { send: null; reply: { team_list_data: TeamMember[] } };
-    get_auto_services: { send: null; reply: { auto_services_data: AutoService[] } };
+    get_autofaq: { kind: 'read'; send: null; reply: { faq_list_data: FaqItem[] } };
+    get_autoteam: { kind: 'read'; send: null; reply: { team_list_data: TeamMember[] } };
+    get_auto_services: { kind: 'read'; send: null; reply: { auto_services_data: AutoService[] } };
 
     get_specials_list: {
+      kind: 'open';
       send: { page?: number; is_background_load?: boolean };
       reply: { specialslist_data: Special[]; is_more_specials: boolean; next_page: string };
     };
     get_special_for_print: {
+      kind: 'open';
       send: { special_details: { special_id: string } };
       reply: { specials_print_data: OfferWords & { special_image_src: string } };
     };
     get_review_list: {
+      kind: 'open';
       send: { page?: number; is_background_load?: boolean };
       reply: {
         total_star_data: ReviewTotals;
@@ -160,24 +162,13 @@ declare module '../core/actions' {
         next_page: string;
       };
     };
-    get_review_form_setting: { send: null; reply: { review_form_setting: ReviewFormSetting } };
+    get_review_form_setting: { kind: 'read'; send: null; reply: { review_form_setting: ReviewFormSetting } };
     /** Names the message with which the shop thanks a member. */
-    save_review_form: { send: { review_data: ReviewData }; reply: { message_id?: string } };
+    save_review_form: { kind: 'open'; send: { review_data: ReviewData }; reply: { message_id?: string } };
     special_send_to_phone: {
+      kind: 'open';
       send: { send_to_phone_data: { special_id: string; visitor_email: string; cellphone: string } };
       reply: unknown;
     };
   }
 }
-
-export const action_kinds: ActionKinds = {
-  get_autofaq: 'read',
-  get_autoteam: 'read',
-  get_auto_services: 'read',
-  get_specials_list: 'open',
-  get_special_for_print: 'open',
-  special_send_to_phone: 'open',
-  get_review_list: 'open',
-  get_review_form_setting: 'read',
-  save_review_form: 'open',
-};

@@ -47,19 +47,21 @@ export interface LocationList {
 
 /**
  * The server's actions: what each is sent, beside the member's ids, and what it answers on success. Each folder adds the
- * actions that it uses. The local platform is typed by the same list.
+ * actions that it uses. The local platform is typed by the same list. One that is sent in another way than most names its
+ * kind.
  */
 export interface Actions {
-  get_location_list: { send: null; reply: LocationList };
-  shopdetails: { send: null; reply: AppData };
+  get_location_list: { kind: 'read'; send: null; reply: LocationList };
+  shopdetails: { kind: 'read'; send: null; reply: AppData };
 
   auto_login: { send: null; reply: SessionReply };
   lite_auto_login: { send: null; reply: SessionReply };
-  logout: { send: null; reply: unknown };
-  remove_device_entry_from_location: { send: null; reply: unknown };
+  logout: { kind: 'keeps_session'; send: null; reply: unknown };
+  remove_device_entry_from_location: { kind: 'keeps_session'; send: null; reply: unknown };
 
   /** The member's push switch on this device. */
   save_push_notification_value: {
+    kind: 'own_ids';
     send: { push_data: DeviceFields & { token: string; subscriber_id: string; push_value: '1' | '0' } };
     reply: Pick<SessionReply, 'token' | 'subscriber_id' | 'push_value'> & Partial<RewardEarnResult>;
   };
@@ -68,6 +70,7 @@ export interface Actions {
     reply: { payment_intent: { id: string; client_secret: string } };
   };
   get_subs_earned_offer_list: {
+    kind: 'own_ids';
     send: { earned_coupon_data: { token: string; subscriber_id: string; customer_id: string } };
     reply: { already_earned_offer_data?: AlreadyEarnedOfferData };
   };
@@ -84,7 +87,11 @@ export interface Actions {
     };
   };
   /** A picture of the member, as a JPEG data address. */
-  upload_vehicle_owner_profile_image_webview: { send: { profile_photo_data: string }; reply: RewardEarnResult };
+  upload_vehicle_owner_profile_image_webview: {
+    kind: 'own_ids';
+    send: { profile_photo_data: string };
+    reply: RewardEarnResult;
+  };
   remove_profile_photo_or_vehicle_profile_photo: { send: { type: 'subscriber' }; reply: unknown };
   earn_customer_connect_recent_vist_star: { send: object; reply: RewardEarnResult & RecentVisit };
 }
@@ -106,15 +113,11 @@ export interface RecentVisit {
  * - "keeps_session": "member_not_found" is a refusal like any other.
  * Neither of the first two ends a session.
  */
-type ActionKind = 'read' | 'open' | 'own_ids' | 'keeps_session';
-export type ActionKinds = Partial<Record<keyof Actions, ActionKind>>;
+export type ActionKind = 'read' | 'open' | 'own_ids' | 'keeps_session';
 
-export const action_kinds: ActionKinds = {
-  get_location_list: 'read',
-  shopdetails: 'read',
-  logout: 'keeps_session',
-  remove_device_entry_from_location: 'keeps_session',
-  get_subs_earned_offer_list: 'own_ids',
-  save_push_notification_value: 'own_ids',
-  upload_vehicle_owner_profile_image_webview: 'own_ids',
+/** The kinds as their actions' types name them, none left out. */
+export type ActionKinds = {
+  [A in keyof Actions as Actions[A] extends { kind: ActionKind } ? A : never]: Actions[A] extends { kind: infer K }
+    ? K
+    : never;
 };

@@ -1,7 +1,7 @@
 import { inject, InjectionToken, Service } from '@angular/core';
 
 import { ApplicationStorageService } from './application-storage';
-import { action_kinds, ActionKinds, Actions, DeviceFields, Reply } from './actions';
+import type { ActionKind, Actions, DeviceFields, Reply } from './actions';
 import { CommonService } from './common';
 import { ConstantService } from './constant';
 import { set_badge } from './device/badge';
@@ -56,7 +56,9 @@ export interface AskOptions {
 const without_status: readonly (keyof Actions)[] = ['shopdetails', 'parse_deeplink_url', 'check_app_updates'];
 
 /** How the actions of all folders are sent. */
-export const ACTION_KINDS = new InjectionToken<ActionKinds>('ACTION_KINDS', { factory: () => action_kinds });
+export const ACTION_KINDS = new InjectionToken<Partial<Record<keyof Actions, ActionKind>>>('ACTION_KINDS', {
+  factory: () => ({}),
+});
 
 @Service()
 export class ApiService {

@@ -1,4 +1,3 @@
-import type { ActionKinds } from '../core/actions';
 import type { MembershipPerk, ProgramModuleData, ShopHolidayStatus } from '../core/records';
 
 interface AcceptedPaymentItem {
@@ -70,32 +69,24 @@ declare module '../core/actions' {
   interface Actions {
     /** Both texts are written as form values: "+" for a blank, percent escapes for the rest. */
     get_privacy_n_terms_of_use: {
+      kind: 'read';
       send: null;
       reply: { data?: { privacy_data?: string; subscription_terms?: string } };
     };
-    get_payment_accepted: { send: null; reply: { autopayment: AcceptedPaymentItem[] } };
-    get_followus: { send: null; reply: { follow_us_data: FollowUsLink[] } };
-    get_servicehours_details: { send: null; reply: ServiceHours };
+    get_payment_accepted: { kind: 'read'; send: null; reply: { autopayment: AcceptedPaymentItem[] } };
+    get_followus: { kind: 'read'; send: null; reply: { follow_us_data: FollowUsLink[] } };
+    get_servicehours_details: { kind: 'read'; send: null; reply: ServiceHours };
     get_drop_off_location_details: {
+      kind: 'open';
       send: { location_id: string; drop_off_location_id: string };
       reply: { drop_off_location_data: DropOffLocationDetails };
     };
-    send_call_text_request: { send: CallTextRequest; reply: unknown };
-    send_shop_address: { send: CallTextRequest; reply: unknown };
+    send_call_text_request: { kind: 'open'; send: CallTextRequest; reply: unknown };
+    send_shop_address: { kind: 'open'; send: CallTextRequest; reply: unknown };
     get_single_membership_data: {
+      kind: 'open';
       send: { membership_id: string };
       reply: { single_membership_data: MembershipProgramData };
     };
   }
 }
-
-export const action_kinds: ActionKinds = {
-  get_privacy_n_terms_of_use: 'read',
-  get_payment_accepted: 'read',
-  get_followus: 'read',
-  get_servicehours_details: 'read',
-  get_drop_off_location_details: 'open',
-  send_call_text_request: 'open',
-  send_shop_address: 'open',
-  get_single_membership_data: 'open',
-};

@@ -1,4 +1,4 @@
-import type { ActionKinds, DeviceFields } from '../core/actions';
+import type { DeviceFields } from '../core/actions';
 import type { RebateEnrolled, RewardEarnResult, SubscriberData, Truth } from '../core/records';
 import type { ContactMethod } from '../payments/actions';
 
@@ -93,11 +93,13 @@ declare module '../core/actions' {
     };
     /** Joins the rewards. */
     save_enroll_step: {
+      kind: 'own_ids';
       send: { enroll_data: MemberIds & DeviceFields };
       reply: { added_star: string; remain_star_for_coupon: string };
     };
     /** Answers "customer_not_connected" when the shop's record of the member isn't known any more. */
     save_rebate_enroll_step: {
+      kind: 'own_ids';
       send: { enroll_data: MemberIds & DeviceFields };
       reply: RebateEnrolled & StarsForJoining;
     };
@@ -130,6 +132,7 @@ declare module '../core/actions' {
     };
     /** Joins the membership. Without an amount nothing is charged. */
     save_membership_enroll_step: {
+      kind: 'own_ids';
       send: {
         enroll_data: MembershipCharge & {
           voucher_code: string;
@@ -154,6 +157,7 @@ declare module '../core/actions' {
     };
     /** Pays for another year, after the renewal by itself has failed. */
     manually_renew_membership: {
+      kind: 'own_ids';
       send: { enroll_data: MembershipCharge & { membership_enrolled_id: string } };
       reply: unknown;
     };
@@ -167,10 +171,3 @@ declare module '../core/actions' {
     };
   }
 }
-
-export const action_kinds: ActionKinds = {
-  save_enroll_step: 'own_ids',
-  save_rebate_enroll_step: 'own_ids',
-  save_membership_enroll_step: 'own_ids',
-  manually_renew_membership: 'own_ids',
-};

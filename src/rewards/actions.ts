@@ -1,4 +1,4 @@
-import type { ActionKinds, DeviceFields } from '../core/actions';
+import type { DeviceFields } from '../core/actions';
 import type { CouponItem } from '../core/coupon-actions';
 import type { MemberCounts, RewardEarnResult, SubscriberData, UnreadCounts } from '../core/records';
 
@@ -27,6 +27,7 @@ declare module '../core/actions' {
 
     /** Answers "no_vehicle" when the code counts for one vehicle only and none is named. */
     activate_voucher_code_new: {
+      kind: 'own_ids';
       send: {
         voucher_code_data: DeviceFields & {
           voucher_code: string;
@@ -45,14 +46,10 @@ declare module '../core/actions' {
     };
 
     check_reward_enrolled: {
+      kind: 'own_ids';
       send: { reward_enrolled_data: { token: string; subscriber_id: string; customer_id: string } };
       /** Whoever has joined is in the list. */
       reply: Pick<SubscriberData, 'reward_earn_status'> & { reward_coupon_status: string; enroll_list: object[] };
     };
   }
 }
-
-export const action_kinds: ActionKinds = {
-  activate_voucher_code_new: 'own_ids',
-  check_reward_enrolled: 'own_ids',
-};

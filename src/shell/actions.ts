@@ -1,10 +1,10 @@
-import type { ActionKinds } from '../core/actions';
 import type { UnreadCounts } from '../core/records';
 
 declare module '../core/actions' {
   interface Actions {
     /** Its status isn't read. */
     check_app_updates: {
+      kind: 'keeps_session';
       send: { current_plim_version: string };
       reply: { is_app_update_needed: boolean; is_app_optional_update: boolean; is_app_forcefully_update: boolean };
     };
@@ -15,6 +15,7 @@ declare module '../core/actions' {
     };
     /** What a link in the server's texts means. Its status isn't read. */
     parse_deeplink_url: {
+      kind: 'keeps_session';
       send: { url: string };
       reply: {
         open_as_external?: boolean;
@@ -25,8 +26,3 @@ declare module '../core/actions' {
     check_subscriber_text_club_joined: { send: { token: string }; reply: { chat_id: string } };
   }
 }
-
-export const action_kinds: ActionKinds = {
-  check_app_updates: 'keeps_session',
-  parse_deeplink_url: 'keeps_session',
-};

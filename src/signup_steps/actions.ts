@@ -1,4 +1,4 @@
-import type { ActionKinds, DeviceFields, RecentVisit } from '../core/actions';
+import type { DeviceFields, RecentVisit } from '../core/actions';
 import type { RewardEarnResult, TourPause, TourRecord, Truth } from '../core/records';
 
 /** A customer whom the shop knows, and who may be the member. */
@@ -24,6 +24,7 @@ declare module '../core/actions' {
 
     /** Without a text the server goes by what it knows of the member, when it is asked to. */
     get_customer_list: {
+      kind: 'own_ids';
       send: {
         search_data: DeviceFields & {
           last_name: string;
@@ -34,11 +35,13 @@ declare module '../core/actions' {
       reply: { customer_list: CustomerMatch[] };
     };
     quick_connect_ostres_account_to_subscriber: {
+      kind: 'own_ids';
       send: { connect_data: DeviceFields & { customer_id: string; subscriber_id: string } };
       reply: ConnectedRecord;
     };
     /** The phone number on file shows that the record is the member's. */
     verify_conncet_account_phone: {
+      kind: 'own_ids';
       send: {
         connect_data: DeviceFields & { conncet_account_phone: string; customer_id: string; subscriber_id: string };
       };
@@ -47,9 +50,3 @@ declare module '../core/actions' {
     disconnect_connected_customer: { send: object; reply: unknown };
   }
 }
-
-export const action_kinds: ActionKinds = {
-  get_customer_list: 'own_ids',
-  quick_connect_ostres_account_to_subscriber: 'own_ids',
-  verify_conncet_account_phone: 'own_ids',
-};

@@ -1,4 +1,3 @@
-import type { ActionKinds } from '../core/actions';
 import type { CarChoice, Flag, RewardEarnResult, StarsFor, TrimLevel, Truth, VehicleApiDetails } from '../core/records';
 import type { ReminderSettings } from '../vehicle_care/actions';
 
@@ -141,14 +140,17 @@ interface OfVehicle {
   vehicle_profile_id: string;
 }
 interface MakeList {
+  kind: 'open';
   send: { year_data: { vehicle_year: string } };
   reply: { vehicle_make_list_data: CarChoice[] };
 }
 interface ModelList {
+  kind: 'open';
   send: { vehicle_make_data: { vehicle_make: string; vehicle_year: string; from?: 'vehicle_pages' } };
   reply: { vehicle_model_list_data: CarChoice[] };
 }
 interface VehicleList {
+  kind: 'own_ids';
   send: { data: { subscriber_id: string } };
   reply: { vehicle_list_data: VehicleListItem[] };
 }
@@ -239,15 +241,3 @@ declare module '../core/records' {
     v_yearmake_disable_notice_msg_forms_page?: string;
   }
 }
-
-export const action_kinds: ActionKinds = {
-  get_active_vehicle_list_new: 'own_ids',
-  get_not_active_vehicle_list: 'own_ids',
-  get_not_connected_vehicle_list: 'own_ids',
-  get_subs_added_vehicle_list: 'own_ids',
-  get_subsciber_vehicle_list: 'own_ids',
-  get_vehicle_make_list_by_carmd_api: 'open',
-  get_vehicle_model_list_by_carmd_api: 'open',
-  get_vehicle_make_list_new: 'open',
-  get_vehicle_model_list_new: 'open',
-};

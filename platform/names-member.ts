@@ -1,0 +1,26 @@
+import { action_kinds } from '../src/shell/action-kinds.ts';
+import type { Member } from './samples/members.ts';
+
+interface Ids {
+  subscriber_id?: string;
+  customer_id?: string;
+}
+
+/** These name the record that is to be connected, and not the one that is. */
+const of_other_record = ['quick_connect_ostres_account_to_subscriber', 'verify_conncet_account_phone'];
+
+/** A mail's link stands for whoever got the mail, and a phone number for nobody. */
+function names_nobody(action: string, send: { type?: string; invoice_secret_key?: string }): boolean {
+  return send.type === 'email' || !!send.invoice_secret_key || action === 'check_phone_format';
+}
+
+/** Whether a request names the member whose session it comes with, in its data or in a record of theirs. */
+export function names_member(action: string, send: object, { subscriber }: Member): boolean {
+  const kind = (action_kinds as Record<string, string>)[action];
+  if (kind === 'open' || kind === 'read' || names_nobody(action, send)) return true;
+  const records = (Object.values(send) as unknown[]).filter((value) => value && typeof value === 'object');
+  const places = [send, ...records] as Ids[];
+  const is_named = places.some(({ subscriber_id }) => subscriber_id === subscriber.id);
+  const is_other = ({ customer_id = subscriber.customer_id }: Ids) => customer_id !== subscriber.customer_id;
+  return is_named && (of_other_record.includes(action) || !places.some(is_other));
+}

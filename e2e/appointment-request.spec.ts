@@ -1,47 +1,24 @@
-import type { Page } from '@playwright/test';
-
+import {
+  choose_time,
+  enter_contact,
+  enter_name,
+  enter_vehicle,
+  plan_visit,
+  press,
+  request_visit,
+  request_visit_as_guest,
+  select,
+} from './requests.ts';
 import { expect, test } from './shop.ts';
 
-test.use({ expected_errors: [/ERR_EMPTY_RESPONSE/] });
-
-async function press(page: Page, ...names: string[]): Promise<void> {
-  for (const name of names) await page.getByRole('button', { name, exact: true }).click();
-}
-
-async function select(page: Page, option: string | RegExp): Promise<void> {
-  await page.getByRole('main').locator('ion-select').last().click();
-  await page.getByRole('radio', { name: option }).click();
-  await press(page, 'OK');
-}
-
-/** From where the customer will be to the review. */
-async function fill_in(page: Page): Promise<void> {
-  await select(page, 'At home');
-  await press(page, 'Next', 'Noise when braking', 'Next', 'Tire rotation', 'Next');
-  await page.getByLabel('Date').click();
-  await press(page, 'OK');
-  await page.getByRole('main').locator('ion-select').click();
-  await page.locator('ion-alert button[role=radio]:not([disabled])').first().click();
-  await press(page, 'OK', 'Next');
-  await page.getByRole('main').getByRole('button', { name: 'Email', exact: true }).click();
-}
+test.use({ expected_errors: [/ERR_EMPTY_RESPONSE|ERR_CONTENT_LENGTH_MISMATCH/] });
 
 test('a guest’s request is kept when it is refused, lost, or left for another page, and gone once it is sent', async ({
   shop,
   page,
 }) => {
   await shop.open();
-  await shop.go('schedule-new-step');
-  await page.getByLabel('First Name').fill('Tina');
-  await page.getByLabel('Last Name').fill('Moss');
-  await press(page, 'Next', 'Enter Custom Vehicle');
-  await page.getByLabel('Year').fill('2015');
-  await page.getByLabel('Make').fill('Saab');
-  await page.getByLabel('Model').fill('9-3');
-  await press(page, 'Next');
-  await fill_in(page);
-  await page.getByLabel('Email', { exact: true }).fill('tina@example.com');
-  await page.getByLabel('Phone', { exact: true }).fill('9735550199');
+  await request_visit_as_guest(page, shop);
   await press(page, 'Next');
 
   // An edit that is taken back; its note is no part of it.
@@ -58,7 +35,7 @@ test('a guest’s request is kept when it is refused, lost, or left for another 
   await expect(page.getByText('Not now')).toBeVisible();
   await shop.answers({ save_appt_form: 'drop' });
   await press(page, 'Send');
-  await expect(page.getByText("We've lost your connection.")).toBeVisible();
+  await expect(page.getByText('this may have arrived')).toBeVisible();
 
   await shop.answers({ save_appt_form: {} });
 
@@ -104,7 +81,7 @@ test('a member requests a visit for one of their vehicles, with settings that ca
   await page.getByText('Back', { exact: true }).click();
   await press(page, 'Next');
   await expect(page.getByText('Loading')).toBeAttached();
-  await fill_in(page);
+  await plan_visit(page);
   // The first day that isn't closed.
   const [year, month, date] = day(4).split('-');
   await press(page, 'Next');
@@ -121,4 +98,72 @@ test('a member requests a visit for one of their vehicles, with settings that ca
   await expect(page.getByRole('radio', { checked: true })).toHaveCount(0);
   await press(page, 'Cancel');
   await shop.shows('CouponDetailPage');
+});
+
+test('whoever drops the key off after hours is asked for another time, where they chose it', async ({ shop, page }) => {
+  await shop.knows('dana@example.com');
+  await shop.open();
+  await request_visit(page, shop);
+  await press(page, 'Next');
+  await page.locator('where-to-wait ion-select').click();
+  await page.getByRole('radio', { name: 'after hours' }).click();
+  await press(page, 'OK');
+  await expect(page.getByRole('button', { name: 'Send' })).toBeDisabled();
+  await press(page, 'Please choose the day and time again');
+  await page.getByLabel('Date').click();
+  await press(page, 'OK');
+  await select(page, 'After 5:30 PM');
+  await press(page, 'Done');
+  await expect(page.getByRole('button', { name: 'Send' })).toBeEnabled();
+});
+
+test('“OK” without a choice of a place changes nothing, also when the request is opened again', async ({
+  shop,
+  page,
+}) => {
+  await shop.knows('dana@example.com');
+  await shop.open();
+  await shop.raise('OPEN_SCHEDULE_STEPS');
+  await page.getByRole('radio', { name: '2014 Honda Fit' }).click();
+  await press(page, 'Next');
+  await page.locator('where-to-wait ion-select').click();
+  await press(page, 'OK');
+  await expect(page.getByRole('button', { name: 'Next' })).toBeDisabled();
+  await shop.go('member-home');
+  await shop.shows('MemberHomePage');
+  await shop.go('schedule-new-step');
+  await expect(page.getByRole('radio', { name: '2014 Honda Fit' })).toBeChecked();
+});
+
+test('a shop that offers no reasons, services or places can be asked for a visit and a quote', async ({
+  shop,
+  page,
+}) => {
+  await shop.is('without_choices');
+  await shop.open();
+  await shop.raise('OPEN_SCHEDULE_STEPS');
+  await enter_name(page);
+  // The check of the make gets lost.
+  await shop.answers({ check_vehicle_custom_make: { lose: true, times: 1 } });
+  await enter_vehicle(page);
+  await press(page, 'The make couldn’t be checked. Try again', 'Next');
+  for (const question of ['be while', 'reason', 'services']) {
+    await expect(page.locator('.question')).toContainText(question);
+    await press(page, 'Next');
+  }
+  await choose_time(page);
+  await press(page, 'Next');
+  await enter_contact(page);
+  await press(page, 'Email', 'Next', 'Send');
+  await expect(page.getByText('We will confirm your appointment soon.')).toBeVisible();
+
+  await shop.raise('OPEN_CONTACT_US_STEPS', { type: 'quote' });
+  await enter_name(page);
+  await enter_vehicle(page);
+  await press(page, 'Next');
+  await expect(page.locator('.question')).toContainText('quoted');
+  await press(page, 'Next');
+  await enter_contact(page);
+  await press(page, 'Email', 'Next', 'Send');
+  await expect(page.getByText('We will send you a quote soon.')).toBeVisible();
 });

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 
 import type { Actions } from '../src/core/actions.ts';
+import { ask_question, request_visit, request_visit_as_guest } from './requests.ts';
 import { expect, type Shop, test } from './shop.ts';
 
 /** Something that a customer sends, and of which there must never be two. */
@@ -25,19 +26,31 @@ const sendings: Sending[] = [
   {
     what: 'a question of a guest',
     async fill(page, shop) {
-      await shop.raise('OPEN_CONTACT_US_STEPS', { type: 'question' });
-      await page.getByLabel('First Name').fill('Tina');
-      await page.getByLabel('Last Name').fill('Moss');
-      await tap(page, 'Next');
-      await page.getByLabel('Enter Your Question').fill('Do you fit winter tyres?');
-      await tap(page, 'Next');
-      await page.getByLabel('Email', { exact: true }).fill('tina@example.com');
-      await page.getByLabel('Phone', { exact: true }).fill('9735550100');
-      await tap(page, 'Email');
+      await ask_question(page, shop);
       await tap(page, 'Next');
     },
     tap: 'Send',
     action: 'save_contact_us_form',
+  },
+  {
+    what: 'a request for an appointment',
+    email: 'dana@example.com',
+    async fill(page, shop) {
+      await request_visit(page, shop);
+      await tap(page, 'Next');
+    },
+    tap: 'Send',
+    action: 'save_appt_form',
+    trace: 'get_subscriber_appts',
+  },
+  {
+    what: 'a guest’s request for an appointment',
+    async fill(page, shop) {
+      await request_visit_as_guest(page, shop);
+      await tap(page, 'Next');
+    },
+    tap: 'Send',
+    action: 'save_appt_form',
   },
 ];
 
@@ -52,7 +65,7 @@ for (const { what, email, fill, tap: send, action, trace, reads = 'this has arri
     let sent = 0;
     page.on('request', (request) => (sent += Number(request.url().endsWith(`/${action}`))));
     // The line breaks while the shop takes it, and is back for the second try.
-    await shop.answers({ [action]: { lose: true, times: 1 }, ...(trace && { [trace]: { drop: true, times: 1 } }) });
+    await shop.answers({ [action]: { lose: true, times: 1 }, ...(trace && { [trace]: { lose: true, times: 1 } }) });
     await tap(page, send);
     await expect(page.getByText('this may have arrived')).toBeVisible();
     if (!trace) return;

@@ -36,3 +36,30 @@ test('an appointment is confirmed and cancelled where it stands, and a refusal r
   await expect(page.getByText('Not now')).toBeVisible();
   await expect(row.getByRole('img', { name: 'Cancelled' })).toBeVisible();
 });
+
+test('the way back from a past appointment leads to its place in the list', async ({ shop, page }) => {
+  await shop.open('history-appt');
+  await shop.settled();
+  const row = page.locator('appointment-row').nth(15);
+  await row.scrollIntoViewIfNeeded();
+  const place = (await row.boundingBox())!.y;
+  await row.click();
+  await shop.shows('ApptDetailsPage');
+  await page.goBack();
+  await shop.shows('HistoryApptPage');
+  await shop.settled();
+  expect((await row.boundingBox())!.y).toBeCloseTo(place, 0);
+});
+
+test('an answer that comes after its page was left holds', async ({ shop, page }) => {
+  await shop.open('upcoming-appt');
+  const row = page.locator('appointment-row').filter({ hasText: '2:00 PM' });
+  await row.click();
+  await page.getByRole('button', { name: 'CONFIRM', exact: true }).click();
+  await shop.answers({ confirm_appt: { delay: 1500 } });
+  await page.getByRole('button', { name: "Yes, I'm Sure" }).click();
+  await shop.go('upcoming-appt');
+  await expect(row.getByRole('img', { name: 'Cancelled' })).toBeVisible();
+  await expect(page.getByText('Your appointment is confirmed.')).toBeVisible();
+  await expect(row.getByRole('img', { name: 'Confirmed', exact: true })).toBeVisible();
+});

@@ -3,6 +3,7 @@ import { type Answers, refuse, success } from '../contract.ts';
 import { in_days, iso } from '../dates.ts';
 import { new_appointment } from '../samples/appointments.ts';
 import { drop_off_locations } from '../samples/drop-off-locations.ts';
+import type { Shop } from '../samples/shops.ts';
 import { appointments_of } from './appointments.ts';
 import { earn } from './rewards.ts';
 
@@ -13,8 +14,9 @@ function closed_days(after_hours: boolean): Date[] {
   return after_hours ? [] : [in_days(3), ...days_ahead.filter((day) => day.getDay() === 0)];
 }
 
-function settings(after_hours: boolean): AppointmentSettings {
-  const places = ['At home', 'At work, I need a ride', 'In your waiting room', "I'll drop off after hours*"];
+const usual_places = ['At home', 'At work, I need a ride', 'In your waiting room', "I'll drop off after hours*"];
+
+function settings(after_hours: boolean, { places_to_wait: places = usual_places }: Shop): AppointmentSettings {
   return {
     scheduling_instruction: 'Please come ten minutes early, so that Luis can look at the car with you.',
     my_locations: places.map((name) => ({ name })),
@@ -60,17 +62,17 @@ function request_row(id: string, asked: AppointmentRequest) {
 const thanks = 'Thank you! We will confirm your appointment soon.';
 
 export const appointment_requests = {
-  get_request_appt_settings_new: ({ is_drop_off_selected }) =>
-    success({ app_settings_data: settings(is_drop_off_selected) }),
+  get_request_appt_settings_new: ({ is_drop_off_selected }, { world }) =>
+    success({ app_settings_data: settings(is_drop_off_selected, world.shop) }),
 
-  get_drop_off_location_request_appt_settings({ drop_off_location_id, is_drop_off_selected }) {
+  get_drop_off_location_request_appt_settings({ drop_off_location_id, is_drop_off_selected }, { world }) {
     const place = drop_off_locations.find((row) => row.drop_off_location_id === drop_off_location_id);
     if (!place) return refuse('Sorry! Nobody takes your key there any more.');
     return success({
       drop_off_location_data: {
         service_hour_title: 'Drop-Off Hours',
         shop_status: `<b>${place.location_name}</b>: ${place.drop_off_service_hour_one_line}`,
-        app_settings_data: settings(is_drop_off_selected),
+        app_settings_data: settings(is_drop_off_selected, world.shop),
       },
     });
   },

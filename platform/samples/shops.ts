@@ -7,6 +7,8 @@ import { request_tags } from './request-tags.ts';
 export interface Shop {
   locations: LocationList;
   details: (location_id: string) => AppData;
+  /** Where customers can be while it works; the usual places, unless said otherwise. */
+  places_to_wait?: readonly string[];
 }
 
 const picture = (name: string): string => `/api/pictures/${name}.svg`;
@@ -335,5 +337,10 @@ export const shops = {
   without_car_data: {
     locations: list_of(false, [maplewood]),
     details: () => ({ ...details(), shop_info: { ...shop_info(), is_vehicle_api_integration_done: false } }),
+  },
+  without_choices: {
+    locations: list_of(false, [maplewood]),
+    details: () => ({ ...details(), shop_info: { ...shop_info(), symptoms_list: [], service_tag_list: [] } }),
+    places_to_wait: [],
   },
 } satisfies Record<string, Shop>;

@@ -3,6 +3,7 @@ import { inject, Service } from '@angular/core';
 import { ApiService } from '../core/api';
 import { CalendarService } from '../core/calendar';
 import type { AppointmentItem, AppointmentKind } from './actions';
+import { is_request } from './appointment-kind';
 import { change_appointment } from './shared/kept-appointments';
 
 /** Puts appointments into the phone's calendar, and tells the shop that they are there. */
@@ -24,8 +25,8 @@ export class AppointmentCalendar {
   }
 }
 
-function kind_of({ is_appt_request, is_appt_request_reply, appt_id, schedule_id }: AppointmentItem): AppointmentKind {
-  if (is_appt_request === '1' || is_appt_request_reply === '1') return 'appt_request';
-  if (schedule_id) return 'ostres_schedule';
-  return appt_id ? 'manual_schedule' : 'appt_request';
+function kind_of(appointment: AppointmentItem): AppointmentKind {
+  if (is_request(appointment)) return 'appt_request';
+  if (appointment.schedule_id) return 'ostres_schedule';
+  return appointment.appt_id ? 'manual_schedule' : 'appt_request';
 }

@@ -6,6 +6,9 @@ import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonList } from '@ionic/angular/ion-list';
 import arrowBendUpLeft from '@phosphor-icons/core/regular/arrow-bend-up-left.svg';
+import calendarBlank from '@phosphor-icons/core/regular/calendar-blank.svg';
+import calendarPlus from '@phosphor-icons/core/regular/calendar-plus.svg';
+import circle from '@phosphor-icons/core/regular/circle.svg';
 import plusCircle from '@phosphor-icons/core/regular/plus-circle.svg';
 
 import { cached_list } from '../core/cached-list';
@@ -22,6 +25,7 @@ import { AppPage } from '../frames/app-page';
 import contact from '../theme/contact.css';
 import type { AppointmentItem, AppointmentMode } from './actions';
 import { AppointmentCalendar } from './appointment-calendar';
+import { is_request } from './appointment-kind';
 import { lines_of } from './appointment-lines';
 import type { AppointmentOption } from './appointment-options';
 import { AppointmentRow } from './appointment-row';
@@ -75,7 +79,13 @@ export class AppointmentsPage {
 
   constructor() {
     use_styles(contact);
-    use_icons({ 'arrow-bend-up-left': arrowBendUpLeft, 'plus-circle': plusCircle });
+    use_icons({
+      'arrow-bend-up-left': arrowBendUpLeft,
+      'calendar-blank': calendarBlank,
+      'calendar-plus': calendarPlus,
+      circle,
+      'plus-circle': plusCircle,
+    });
   }
 
   protected is_scheduled(appointment: AppointmentItem): boolean {
@@ -94,12 +104,6 @@ export class AppointmentsPage {
     if (option === 'new_appt') this.create_new_appt();
     else if (option === 'add_event') await this.calendar.add(appointment);
     else if (option === 'view_event') await this.calendar.view(appointment);
-    else if ((await this.answers.answer(option, appointment, 'web', 'Cancel')) !== undefined) {
-      await this.appointments.refresh();
-    }
+    else if (await this.answers.answer(option, appointment, 'web', 'Cancel')) await this.appointments.refresh();
   }
-}
-
-function is_request({ is_appt_request, is_appt_request_reply }: AppointmentItem): boolean {
-  return is_appt_request === '1' || is_appt_request_reply === '1';
 }

@@ -12,6 +12,7 @@ import mapPin from '@phosphor-icons/core/regular/map-pin.svg';
 import prohibit from '@phosphor-icons/core/regular/prohibit.svg';
 import wrench from '@phosphor-icons/core/regular/wrench.svg';
 
+import { is_refusal } from '../core/api';
 import { cached_record } from '../core/cached-record';
 import { use_icons } from '../core/icons';
 import { Pages } from '../core/pages';
@@ -77,9 +78,10 @@ export class ApptDetailsPage implements OnInit {
   }
 
   protected async answer(action: 'confirm_appt' | 'cancel_appt', appointment: AppointmentItem): Promise<void> {
-    const is_done = await this.answers.answer(action, appointment, 'web');
-    if (is_done) await this.appointment.reload();
-    if (is_done === false) await this.go_back();
+    const reply = await this.answers.answer(action, appointment, 'web');
+    if (!reply) return;
+    if (!is_refusal(reply)) await this.appointment.reload();
+    else if (reply.here) await this.go_back();
   }
 
   /** To the list that the appointment is in. */

@@ -197,8 +197,15 @@ class PageList<A extends keyof Actions, F extends RowsField<A>> extends CachedLi
     if (this.element.isConnected) super.follow_refusal(status);
   }
 
+  /** The rows grow until all that is in them has drawn itself, and what stands below the place moves down with them. */
   private async scroll_to(place: number): Promise<void> {
-    (await this.scroller()).scrollTo(0, place);
+    const scroller = await this.scroller();
+    let height = 0;
+    while (height !== scroller.scrollHeight) {
+      height = scroller.scrollHeight;
+      scroller.scrollTo(0, place);
+      await new Promise(requestAnimationFrame);
+    }
   }
 
   private scroller(): Promise<HTMLElement> {

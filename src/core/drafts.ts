@@ -33,6 +33,15 @@ export type ReachBy = 'phone' | 'text' | 'email' | 'email_text';
 const contact = () => ({ email: '', phone: '', reach_by: '' as ReachBy | '' });
 export type Contact = ReturnType<typeof contact>;
 
+/** Who it is that asks. With a member it begins with what the shop knows of them. */
+const customer = () => ({
+  ...person(),
+  ...contact(),
+  /** The entries that have held a text. Whoever empties one of them means it. */
+  begun: [] as readonly string[],
+});
+export type Customer = ReturnType<typeof customer>;
+
 /** A vehicle chosen by its year, make and model, and what there is to choose from. */
 const vehicle_type = () => ({
   year: '',
@@ -94,8 +103,7 @@ const question = () => ({
 });
 
 export class ContactUsState extends reactive(() => ({
-  ...person(),
-  ...contact(),
+  ...customer(),
   ...vehicle(),
   ...services(),
   ...question(),
@@ -119,8 +127,7 @@ export const visit = () => ({
 });
 
 export class ScheduleState extends reactive(() => ({
-  ...person(),
-  ...contact(),
+  ...customer(),
   ...vehicle(),
   ...services(),
   ...symptoms(),
@@ -129,8 +136,7 @@ export class ScheduleState extends reactive(() => ({
 })) {}
 
 export class ReviewFormState extends reactive(() => ({
-  ...person(),
-  ...contact(),
+  ...customer(),
   city: '',
   state: '',
   review_title: '',

@@ -21,9 +21,25 @@ it('a record that comes late fills what is empty, and leaves what the member has
   TestBed.tick();
   const { fname, email, phone } = draft;
   expect([fname, email, phone]).toEqual(['Dana', 'work@example.com', '973-555-0188']);
+});
 
-  // Whoever empties a field means it.
-  draft.phone = '';
+it('an entry that was emptied stays so, whatever comes late and whichever step asks next', () => {
+  const common = TestBed.inject(CommonService);
+  const draft = new ScheduleState();
+  const open_step = () => {
+    TestBed.runInInjectionContext(() => begin_with_member(() => draft));
+    TestBed.tick();
+  };
+  open_step();
+  for (const email of ['work@example.com', '']) {
+    draft.email = email;
+    TestBed.tick();
+  }
+  common.subscriber_data = { email: 'dana@example.com', verify_cell_phone: '973-555-0188' } as SubscriberData;
   TestBed.tick();
-  expect(draft.phone).toBe('');
+  draft.phone = '';
+  open_step();
+  common.subscriber_data = { ...common.subscriber_data };
+  TestBed.tick();
+  expect([draft.email, draft.phone]).toEqual(['', '']);
 });

@@ -3,6 +3,7 @@ import type { ContactUsState } from '../../core/drafts';
 import { can_be_reached } from '../steps/contact-way';
 import { has_name } from '../steps/name-step';
 import type { Step } from '../steps/request-wizard';
+import { has_tags } from '../steps/tags';
 import { has_vehicle, vehicle_step, vehicle_steps } from '../steps/vehicle-steps';
 
 export type ContactStep = 'step1' | 'step2' | 'step2a' | 'step2b' | 'step3' | 'step4' | 'step5';
@@ -10,8 +11,9 @@ export type ContactStep = 'step1' | 'step2' | 'step2a' | 'step2b' | 'step3' | 's
 /** A question or a quote from the name to the review, as it stands with what has been entered. */
 export function contact_steps(
   draft: ContactUsState,
-  { signed_in, shop_info }: CommonService,
+  common: CommonService,
 ): Record<ContactStep, Step<ContactStep, ContactUsState>> {
+  const { signed_in, shop_info } = common;
   const is_question = draft.contact_subject === 'question';
   const can_reach = can_be_reached(draft);
   const what: Step<ContactStep, ContactUsState> = is_question
@@ -22,7 +24,7 @@ export function contact_steps(
       }
     : {
         question: 'What services do you need quoted?',
-        ready: draft.final_selected_service_tag.length > 0,
+        ready: has_tags('services', draft.final_selected_service_tag, common),
         back: vehicle_step(draft),
         edits: ['final_selected_service_tag'],
       };

@@ -114,7 +114,8 @@ export class ContactUsPage implements OnInit {
     const { draft, events } = this;
     const reply = await this.delivery.send({ contact_us_data: sent_contact(draft) }, { overlay: true });
     if (!reply.ok) return;
-    events.publish('clear_contact_us_data');
+    // Whoever has left may have begun another one.
+    if (this.common.contact_us_data === draft) events.publish('clear_contact_us_data');
     // Only whoever asks for gift codes is told of stars.
     if (!draft.asks_for_codes) this.ui.show_success(reply.message);
     else if (!(await this.rewards.open_reward_earn_success_popup(reply))) return;

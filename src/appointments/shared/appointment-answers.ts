@@ -8,6 +8,7 @@ import type { AppointmentAnswer, AppointmentIds } from '../actions';
 import { change_appointment } from './kept-appointments';
 
 type AnswerAction = 'confirm_appt' | 'cancel_appt';
+type AnswerReply = Answer<Actions[AnswerAction]['reply']>;
 
 /** Confirms and cancels appointments. */
 @Service()
@@ -17,26 +18,25 @@ export class AppointmentAnswers {
   private readonly ui = inject(UiService);
 
   /**
-   * Answers from a page of the app ("web") or from a message ("push"), and says what came of it. True when the shop has
-   * taken the answer, false when it has refused it; then what the page shows isn't true any more either.
+   * Answers from a page of the app ("web") or from a message ("push"), and says what came of it. Whatever that is, what
+   * the page shows may not be true any more. Nothing comes back when nothing was sent.
    */
   async answer(
     action: AnswerAction,
     { appt_id, schedule_id, appt_request_id = '' }: AppointmentIds,
     type: 'web' | 'push',
     way_out?: string,
-  ): Promise<boolean | undefined> {
+  ): Promise<AnswerReply | undefined> {
     if ((!appt_id && !schedule_id) || !this.common.subscriber_id) {
       this.ui.show_error('Sorry! We have some technical issue.');
       return undefined;
     }
     const reply = await this.send(action, { appt_id, schedule_id, type }, {}, way_out);
-    if (!reply || reply.status === 'lost' || reply.status === 'left') return undefined;
-    if (!reply.ok) return false;
+    if (!reply?.ok) return reply;
     const resp_status = action === 'confirm_appt' ? 'confirm' : 'cancel';
     change_appointment({ appt_id, schedule_id, appt_request_id }, { resp_status });
     this.ui.show_success(reply.message);
-    return true;
+    return reply;
   }
 
   /** Asks before it sends anything; undefined when the customer isn't sure. */
@@ -45,7 +45,7 @@ export class AppointmentAnswers {
     answer: AppointmentAnswer,
     options: AskOptions = {},
     way_out = 'No',
-  ): Promise<Answer<Actions['confirm_appt']['reply']> | undefined> {
+  ): Promise<AnswerReply | undefined> {
     const verb = action === 'confirm_appt' ? 'confirm' : 'cancel';
     const sure = await this.ui.confirm(`Are you sure you want to ${verb} this appointment?`, "Yes, I'm Sure", way_out);
     return sure ? this.api.ask(action, answer, { overlay: true, ...options }) : undefined;

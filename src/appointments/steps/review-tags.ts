@@ -1,9 +1,10 @@
-import { Component, computed, input, model, output } from '@angular/core';
+import { Component, computed, inject, input, model, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 
+import { CommonService } from '../../core/common';
 import type { ChosenTag } from '../../core/drafts';
 import { NotesField } from './notes-field';
-import { tag_words, TagKind } from './tags';
+import { offered_tags, tag_words, TagKind } from './tags';
 
 /** The chosen reasons or services on a review. The notes can be changed right there. */
 @Component({
@@ -12,13 +13,17 @@ import { tag_words, TagKind } from './tags';
   template: `
     <div class="card-foot">
       <h2 class="card-title">{{ title() }}</h2>
-      <ion-button fill="clear" [attr.aria-label]="'Edit ' + title()" (click)="edit.emit()">Edit</ion-button>
-    </div>
-    <p class="tags">
-      @for (tag of by_name(); track tag.id) {
-        <span class="tag">{{ tag.name }}</span>
+      @if (can_choose()) {
+        <ion-button fill="clear" [attr.aria-label]="'Edit ' + title()" (click)="edit.emit()">Edit</ion-button>
       }
-    </p>
+    </div>
+    @if (tags().length) {
+      <p class="tags">
+        @for (tag of by_name(); track tag.id) {
+          <span class="tag">{{ tag.name }}</span>
+        }
+      </p>
+    }
     <notes-field [label]="notes_label()" [(text)]="notes" />
   `,
   host: { class: 'section form' },
@@ -30,6 +35,9 @@ export class ReviewTags {
   readonly notes = model.required<string>();
   readonly edit = output();
 
+  private readonly common = inject(CommonService);
+
+  protected readonly can_choose = computed(() => offered_tags(this.kind(), this.common.shop_info).length > 0);
   protected readonly notes_label = computed(() => tag_words[this.kind()].notes);
   protected readonly by_name = computed(() =>
     // One without a name comes last.

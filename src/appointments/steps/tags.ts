@@ -1,5 +1,5 @@
 import type { ChosenTag } from '../../core/drafts';
-import type { Flag, ShopInfo } from '../../core/records';
+import type { AppData, Flag, ShopInfo } from '../../core/records';
 
 /** A service or a reason that the shop offers: a common one as a button, a further one in a list. */
 export interface OfferedTag {
@@ -50,6 +50,11 @@ export function offered_tags(kind: TagKind, { symptoms_list, service_tag_list }:
         name: tag_name || '',
         is_common: popular_status,
       }));
+}
+
+/** Something has to be chosen, unless the shop has told that it offers nothing. */
+export function has_tags(kind: TagKind, chosen: readonly ChosenTag[], { appData }: { appData: AppData | null }) {
+  return chosen.length > 0 || (!!appData?.shop_info && !offered_tags(kind, appData.shop_info).length);
 }
 
 /** As the shop is sent them: those with a button of their own first, each group in the order in which it was chosen. */

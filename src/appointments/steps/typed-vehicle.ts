@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, OnInit, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 
 import { ApiService } from '../../core/api';
@@ -10,7 +11,7 @@ import { year_notice } from './vehicle-ways';
 /** Takes a vehicle that is typed in. The shop has to accept its make. */
 @Component({
   selector: 'typed-vehicle',
-  imports: [Field, IonInput],
+  imports: [Field, IonButton, IonInput],
   template: `
     <h2 class="question">Enter Custom Vehicle</h2>
     <ion-input
@@ -33,6 +34,9 @@ import { year_notice } from './vehicle-ways';
       (textChange)="take_make($event)"
       (ionBlur)="check_make()"
     />
+    @if (check_is_lost()) {
+      <ion-button class="flush" fill="clear" (click)="check_make()">The make couldn’t be checked. Try again</ion-button>
+    }
     <ion-input
       field="words"
       label="Model"
@@ -57,6 +61,7 @@ export class TypedVehicle implements OnInit {
     return this.year_left() || custom_year.length === 4 ? year_notice(custom_year, this.common.shop_info) : '';
   });
   protected readonly make_notice = signal('');
+  protected readonly check_is_lost = signal(false);
 
   ngOnInit(): void {
     void this.check_make();
@@ -65,6 +70,7 @@ export class TypedVehicle implements OnInit {
   protected take_make(custom_make: string): void {
     Object.assign(this.vehicle(), { custom_make, is_custom_vehicle_make_valid: false });
     this.make_notice.set('');
+    this.check_is_lost.set(false);
   }
 
   protected async check_make(): Promise<void> {
@@ -73,7 +79,9 @@ export class TypedVehicle implements OnInit {
     if (vehicle.is_custom_vehicle_make_valid || !custom_make.trim()) return;
     const reply = await this.api.ask('check_vehicle_custom_make', { custom_make }, { own: 'refusals', keep: true });
     // Only the make that was asked about is accepted, not one that was typed since.
-    if (custom_make !== vehicle.custom_make || reply.status === 'lost' || reply.status === 'left') return;
+    if (custom_make !== vehicle.custom_make || reply.status === 'left') return;
+    this.check_is_lost.set(reply.status === 'lost');
+    if (reply.status === 'lost') return;
     vehicle.is_custom_vehicle_make_valid = reply.status !== 'invalid';
     this.make_notice.set(reply.status === 'invalid' ? reply.message : '');
   }

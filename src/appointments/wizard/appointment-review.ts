@@ -1,4 +1,5 @@
 import { Component, computed, inject, input, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
 
 import { CommonService } from '../../core/common';
 import type { ScheduleState } from '../../core/drafts';
@@ -16,11 +17,20 @@ import { WhereToWait } from './where-to-wait';
 /** Shows the whole request once more. Short answers are changed right here, the others in their steps. */
 @Component({
   selector: 'appointment-review',
-  imports: [ContactWay, DayAndTime, ReviewRows, ReviewTags, WhereToWait],
+  imports: [IonButton, ContactWay, DayAndTime, ReviewRows, ReviewTags, WhereToWait],
   template: `
     @let request = draft();
     <review-rows [rows]="rows()" (edit)="edit.emit($event)" />
-    <where-to-wait class="section" [draft]="request" [shop]="shop()" />
+    @if (shop().settings.value()?.my_locations?.length) {
+      <where-to-wait class="section" [draft]="request" [shop]="shop()">
+        <!-- Another way to drop off the key has other times, and their fields are far below. -->
+        @if (!request.appt_time) {
+          <ion-button class="flush" fill="clear" (click)="edit.emit('step4')"
+            >Please choose the day and time again</ion-button
+          >
+        }
+      </where-to-wait>
+    }
     <review-tags
       kind="reasons"
       title="Reason For Visit"

@@ -3,7 +3,9 @@ import type { ScheduleState } from '../../core/drafts';
 import { can_be_reached } from '../steps/contact-way';
 import { has_name } from '../steps/name-step';
 import type { Step } from '../steps/request-wizard';
+import { has_tags } from '../steps/tags';
 import { has_vehicle, vehicle_step, vehicle_steps } from '../steps/vehicle-steps';
+import type { PlaceSettings } from './appointment-shop';
 
 export type AppointmentStep =
   | 'step0'
@@ -21,13 +23,15 @@ export type AppointmentStep =
 /** An appointment request from the place to the review, as it stands with what has been entered. */
 export function appointment_steps(
   draft: ScheduleState,
-  { signed_in, shop_info }: CommonService,
+  common: CommonService,
+  settings: PlaceSettings | null,
 ): Record<AppointmentStep, Step<AppointmentStep, ScheduleState>> {
+  const { signed_in, shop_info } = common;
   const has_time = !!draft.appt_date && !!draft.appt_time;
   const can_reach = can_be_reached(draft);
-  const has_reasons = draft.final_selected_symptom_tag.length > 0;
-  const has_services = draft.final_selected_service_tag.length > 0;
-  const has_place = !!draft.my_location.trim();
+  const has_reasons = has_tags('reasons', draft.final_selected_symptom_tag, common);
+  const has_services = has_tags('services', draft.final_selected_service_tag, common);
+  const has_place = !!draft.my_location.trim() || (!!settings && !settings.my_locations?.length);
   return {
     step0: {},
     step1: { question: "Hi.  What's your name?", ready: has_name(draft), next: 'step2', edits: ['fname', 'lname'] },
@@ -52,7 +56,13 @@ export function appointment_steps(
       back: 'add_symptoms',
       edits: ['final_selected_service_tag'],
     },
-    step4: { question: 'When can you stop by?', ready: has_time, next: 'step5', back: 'add_services' },
+    step4: {
+      question: 'When can you stop by?',
+      ready: has_time,
+      next: 'step5',
+      back: 'add_services',
+      edits: ['appt_date', 'appt_time'],
+    },
     step5: { question: 'How can we reach you to confirm?', ready: can_reach, next: 'step6', back: 'step4' },
     step6: {
       ready:

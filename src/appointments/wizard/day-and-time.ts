@@ -43,7 +43,7 @@ import { first_open_day, is_open_on, open_days } from './open-days';
         [interfaceOptions]="{ header: 'Select Time' }"
         [disabled]="!times.value()"
         [value]="draft().appt_time"
-        (ionChange)="draft().appt_time = $event.detail.value"
+        (ionChange)="draft().appt_time = $event.detail.value ?? ''"
       >
         @for (slot of times.value(); track slot.time) {
           <ion-select-option [value]="slot.time" [disabled]="!!slot.is_disable">{{

@@ -1,7 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 
-import { ApiService } from '../../core/api';
 import { CommonService } from '../../core/common';
+import { delivery } from '../../core/delivery';
 import type { ScheduleState } from '../../core/drafts';
 import { EventsService } from '../../core/events';
 import { begin_with_member } from '../../core/member-entries';
@@ -21,6 +21,7 @@ import { AppointmentReview } from './appointment-review';
 import { appointment_shop } from './appointment-shop';
 import { appointment_steps, AppointmentStep } from './appointment-steps';
 import { DayStep } from './day-step';
+import { request_trace } from './request-trace';
 import { sent_request } from './sent-request';
 import { WhereToWait } from './where-to-wait';
 
@@ -73,9 +74,13 @@ const vehicle_words = {
             />
           }
           @case ('step3') {
-            <div *record="let _ of shop.settings">
-              <h3 class="list-head">SELECT YOUR LOCATION</h3>
-              <where-to-wait [draft]="draft" [shop]="shop" />
+            <div *record="let settings of shop.settings">
+              @if (settings.my_locations?.length) {
+                <h3 class="list-head">SELECT YOUR LOCATION</h3>
+                <where-to-wait [draft]="draft" [shop]="shop" />
+              } @else {
+                <p>You can tell us when you bring your car.</p>
+              }
             </div>
           }
           @case ('step4') {
@@ -106,12 +111,15 @@ const vehicle_words = {
   `,
 })
 export class ScheduleNewStepPage {
-  private readonly api = inject(ApiService);
   private readonly common = inject(CommonService);
   private readonly events = inject(EventsService);
   private readonly pages = inject(Pages);
   private readonly rewards = inject(RewardPopups);
 
+  private readonly delivery = delivery(() => ({
+    action: 'save_appt_form',
+    trace: this.common.signed_in ? request_trace : undefined,
+  }));
   protected readonly vehicle_words = vehicle_words;
   protected readonly vehicle_step_by = vehicle_step_by;
   protected readonly vehicle_way = vehicle_way;
@@ -124,7 +132,7 @@ export class ScheduleNewStepPage {
   protected readonly wizard = request_wizard<AppointmentStep, ScheduleState>(() => ({
     title: 'Request Appointment',
     draft: this.draft,
-    steps: appointment_steps(this.draft, this.common),
+    steps: appointment_steps(this.draft, this.common, this.shop.settings.value()),
     step: this.step(),
     review: 'step6',
     open: (step) => this.open(step),
@@ -139,6 +147,7 @@ export class ScheduleNewStepPage {
 
   protected open(step: AppointmentStep): void {
     this.step.set(step);
+    if (step === 'step6') this.delivery.prepare();
     const { value, loading, reload } = this.shop.settings;
     // Settings that didn't come are asked for again where they are needed.
     if (['step3', 'step4', 'step6'].includes(step) && !value() && !loading()) void reload();
@@ -157,13 +166,11 @@ export class ScheduleNewStepPage {
   }
 
   private async send(): Promise<void> {
-    const page = this.common.page_number;
-    const appt_data = sent_request(this.draft);
-    const reply = await this.api.ask('save_appt_form', { appt_data }, { kind: 'save', overlay: true });
+    const reply = await this.delivery.send({ appt_data: sent_request(this.draft) }, { overlay: true });
     if (!reply.ok) return;
-    this.events.publish('clear_schedule_data');
-    const goes_on = await this.rewards.open_reward_earn_success_popup(reply);
-    if (goes_on && page === this.common.page_number) await this.go_on();
+    // Whoever has left may have begun another request.
+    if (this.common.scheduleData === this.draft) this.events.publish('clear_schedule_data');
+    if (await this.rewards.open_reward_earn_success_popup(reply)) await this.go_on();
   }
 
   private go_on(): Promise<unknown> {

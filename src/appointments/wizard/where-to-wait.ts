@@ -15,7 +15,7 @@ import type { AppointmentShop } from './appointment-shop';
 /** The shops call it so: whoever chooses it leaves the key when nobody is there. */
 const after_hours = "I'll drop off after hours*";
 
-/** Asks where the customer will be while the shop works. */
+/** Asks where the customer will be while the shop works. What stands inside comes below the answer. */
 @Component({
   selector: 'where-to-wait',
   imports: [IonButton, IonIcon, IonSelect, IonSelectOption],
@@ -34,6 +34,7 @@ const after_hours = "I'll drop off after hours*";
         <ion-select-option [value]="place.name">{{ place.name }}</ion-select-option>
       }
     </ion-select>
+    <ng-content />
     @if (draft().is_drop_off_selected) {
       @if (settings?.dropoff_form_link; as form) {
         <div>
@@ -64,10 +65,10 @@ export class WhereToWait {
   }
 
   /** Keys that are left after hours have days and times of their own. */
-  protected set_my_location(my_location: string): void {
+  protected set_my_location(my_location: string | undefined): void {
     const draft = this.draft();
-    // The field also tells of a value that it was given.
-    if (my_location === draft.my_location) return;
+    // The field also tells of a value that it was given, and of "OK" without a choice.
+    if (!my_location || my_location === draft.my_location) return;
     const is_drop_off_selected = my_location === after_hours;
     draft.my_location = my_location;
     if (is_drop_off_selected) this.ui.show_success('Here is our after hours drop off form you can download');

@@ -1,0 +1,61 @@
+import type { Page } from '@playwright/test';
+
+import { ask_question, request_visit } from './requests.ts';
+import { expect, type Shop, test } from './shop.ts';
+
+/** Steps whose buttons take each other's place: the second tap of a nervous finger hits the next one. */
+interface Way {
+  what: string;
+  /** Who goes it; a guest without one. */
+  email?: string;
+  /** Opens the first step, and fills it in. */
+  open: (page: Page, shop: Shop) => Promise<unknown>;
+  /** The buttons in turn, each with what the customer has to see before anything else happens. */
+  taps: readonly (readonly [button: string, shows: string])[];
+}
+
+const review = 'REVIEW FOR ACCURACY BEFORE SENDING';
+
+const ways: Way[] = [
+  {
+    what: 'a request for an appointment',
+    email: 'dana@example.com',
+    open: request_visit,
+    taps: [
+      ['Next', review],
+      ['Edit Service Needed', 'What services do you need?'],
+      ['Done', review],
+    ],
+  },
+  {
+    what: 'a question',
+    open: ask_question,
+    taps: [
+      ['Next', review],
+      ['Back', 'How can we reach you to respond?'],
+      ['Next', review],
+    ],
+  },
+];
+
+for (const { what, email, open, taps } of ways) {
+  for (const pause of [90, 250]) {
+    test(`${what} passes no step unseen when each button is tapped again after ${pause} ms`, async ({ shop, page }) => {
+      if (email) await shop.knows(email);
+      await shop.open();
+      await open(page, shop);
+      for (const [name, shows] of taps) {
+        const button = page.getByRole('button', { name, exact: true }).last();
+        // It takes a tap by now.
+        await button.click({ trial: true });
+        const { x, y, width, height } = (await button.boundingBox())!;
+        const tap = () => page.mouse.click(x + width / 2, y + height / 2);
+        await tap();
+        await page.waitForTimeout(pause);
+        await tap();
+        await shop.settled();
+        await expect(page.getByText(shows)).toBeVisible();
+      }
+    });
+  }
+}

@@ -39,6 +39,20 @@ const sendings: Sending[] = [
     tap: 'Send',
     action: 'save_contact_us_form',
   },
+  {
+    what: 'a new card on file',
+    email: 'dana@example.com',
+    async fill(page, shop) {
+      await shop.go('save-card');
+      await page.getByLabel('Card number').fill('5555555555554444');
+      await page.getByLabel('Expiry date').fill('12/39');
+      await page.getByLabel('Security code').fill('987');
+      await page.getByLabel('ZIP').fill('07040');
+    },
+    tap: 'Save',
+    action: 'save_subscriber_card_on_file',
+    trace: 'get_payment_method_list',
+  },
 ];
 
 test.use({ expected_errors: [/ERR_EMPTY_RESPONSE|ERR_CONTENT_LENGTH_MISMATCH/] });
@@ -52,7 +66,7 @@ for (const { what, email, fill, tap: send, action, trace, reads = 'this has arri
     let sent = 0;
     page.on('request', (request) => (sent += Number(request.url().endsWith(`/${action}`))));
     // The line breaks while the shop takes it, and is back for the second try.
-    await shop.answers({ [action]: { lose: true, times: 1 }, ...(trace && { [trace]: { drop: true, times: 1 } }) });
+    await shop.answers({ [action]: { lose: true, times: 1 }, ...(trace && { [trace]: { lose: true, times: 1 } }) });
     await tap(page, send);
     await expect(page.getByText('this may have arrived')).toBeVisible();
     if (!trace) return;

@@ -52,6 +52,20 @@ const sendings: Sending[] = [
     tap: 'Send',
     action: 'save_appt_form',
   },
+  {
+    what: 'a new card on file',
+    email: 'dana@example.com',
+    async fill(page, shop) {
+      await shop.go('save-card');
+      await page.getByLabel('Card number').fill('5555555555554444');
+      await page.getByLabel('Expiry date').fill('12/39');
+      await page.getByLabel('Security code').fill('987');
+      await page.getByLabel('ZIP').fill('07040');
+    },
+    tap: 'Save',
+    action: 'save_subscriber_card_on_file',
+    trace: 'get_payment_method_list',
+  },
 ];
 
 test.use({ expected_errors: [/ERR_EMPTY_RESPONSE|ERR_CONTENT_LENGTH_MISMATCH/] });

@@ -112,3 +112,94 @@ test('a card that could not be removed is back on the list', async ({ shop, page
   await expect(cards).toHaveCount(3);
   await expect(cards.first()).toContainText('4242');
 });
+
+test('what a wallet has paid for one number stays with it, and the next is paid with the chosen card', async ({
+  shop,
+  page,
+}) => {
+  const payments: string[] = [];
+  page.on('request', (request) => {
+    const { invoice_number, amount, saved_card_id } =
+      (request.postDataJSON() as { post_data?: Record<string, string> } | null)?.post_data ?? {};
+    if (request.url().endsWith('/create_invoice_member_panel'))
+      payments.push(`${invoice_number}: ${amount} ${saved_card_id}`.trim());
+  });
+  page.on('dialog', (wallet) => void wallet.accept());
+  await page.addInitScript(() => localStorage.setItem('stand-in:wallet', 'apple_pay'));
+  await shop.knows('dana@example.com');
+  await shop.open();
+  await shop.go('create-invoice');
+  await page.getByLabel('Enter Invoice Number').fill('90001');
+  await page.getByLabel('Enter Amount').fill('3000');
+  await page.getByRole('radio', { name: 'Apple Pay' }).click();
+  await page.getByRole('checkbox', { name: /I agree to this charge/ }).click();
+  await shop.answers({ create_invoice_member_panel: { reply: { status: 'error', message: 'Not now' }, times: 1 } });
+  await pay_button(page).click();
+  await expect(page.getByRole('alertdialog')).toContainText('Not now');
+  await page.getByRole('button', { name: 'Ok' }).click();
+
+  await page.getByLabel('Enter Invoice Number').fill('90002');
+  await page.getByLabel('Enter Amount').fill('10000');
+  await page.getByRole('radio', { name: /4242/ }).click();
+  await pay(page, '$100.00');
+  await expect(page.getByText('$30.00 for Invoice 90001 is paid')).toBeVisible();
+  await shop.shows('InvoiceDetailPage');
+  expect(payments).toEqual(['90001: 30.00', '90001: 30.00', '90002: 100.00 card-1']);
+});
+
+test('the back button leads from a payment to its invoice, which is shown as paid once it is', async ({
+  shop,
+  page,
+}) => {
+  await shop.knows('dana@example.com');
+  await shop.open();
+  await shop.go('pay-invoice?invoice_id=inv-6001');
+  await expect(pay_button(page)).toBeVisible();
+  await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+  await shop.shows('InvoiceDetailPage');
+
+  await shop.go('pay-invoice?invoice_id=inv-6001');
+  await page.getByRole('radio', { name: /4242/ }).click();
+  await shop.answers({ pay_invoice_by_subscriber: { delay: 1500 } });
+  const sent = page.waitForRequest(/pay_invoice_by_subscriber$/);
+  await pay(page, '$292.60');
+  await sent;
+  await page.evaluate(() => (location.hash = '/invoice-detail?invoice_id=inv-6001'));
+  await expect(page.getByRole('button', { name: 'Pay Now' }).first()).toBeVisible();
+  await expect(page.getByText('Your payment is in.')).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Pay Now' })).toHaveCount(0);
+  await shop.shows('InvoiceDetailPage');
+});
+
+test.describe('on a weak line', () => {
+  test.use({ expected_errors: [/ERR_CONTENT_LENGTH_MISMATCH|ERR_FAILED/] });
+
+  test('a card whose removal was not answered is gone, and stays so', async ({ shop, page }) => {
+    await shop.knows('dana@example.com');
+    await shop.open('payment-method');
+    const cards = page.locator('card-row');
+    await expect(cards).toHaveCount(3);
+    await shop.answers({ remove_saved_card: 'lose' });
+    await cards
+      .nth(1)
+      .locator('..')
+      .locator('ion-item-option', { hasText: 'Remove' })
+      .evaluate((option: HTMLElement) => option.click());
+    await page.getByRole('button', { name: "Yes, I'm Sure" }).click();
+    await expect(cards).toHaveCount(2);
+    await shop.settled();
+    await expect(cards).toHaveCount(2);
+  });
+
+  test('a card can be entered as soon as its fields have come after all', async ({ shop, page }) => {
+    await page.route('**/stand-ins-*.js', (route) => route.abort());
+    await shop.knows('dana@example.com');
+    await shop.open();
+    await shop.go('pay-invoice?invoice_id=inv-6001');
+    await expect(page.getByText('The card fields didn’t load.')).toBeVisible();
+    await page.unroute('**/stand-ins-*.js');
+    await page.getByRole('button', { name: 'Try again' }).click();
+    await enter_card(page);
+    await expect(page.getByText('The card fields didn’t load.')).toHaveCount(0);
+  });
+});

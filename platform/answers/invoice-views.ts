@@ -93,7 +93,7 @@ function paid_with({ paid_with: method }: Entry) {
   return {
     payment_mode: method ? 'card' : '',
     payment_method_image: method?.picture ?? '',
-    card_type_logo: method ? `/api/pictures/${method.brand.toLowerCase()}.svg` : '',
+    card_type_logo: method ? `/api/pictures/${method.brand.toLowerCase().replace(' ', '-')}.svg` : '',
     card_brand_display: method?.brand ?? '',
     card_last4_digit: method?.last4 ?? '',
   };

@@ -35,6 +35,11 @@ export class ApplicationStorageService {
     );
   }
 
+  /** Another tab has changed it. */
+  read_anew(key: keyof Stored): void {
+    this.kept.delete(key);
+  }
+
   forget_session(): void {
     for (const key of of_session) this.save(key, null);
   }

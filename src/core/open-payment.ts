@@ -8,6 +8,15 @@ export interface Question {
   field: string;
   /** Statuses that answer the question too, beside success. */
   answers?: readonly string[];
+  /** What was sent, when another customer's payment could change the answer too. */
+  sent?: SentForNumber | undefined;
+}
+
+/** Tells one's own invoice from somebody else's that has got the same number meanwhile. */
+export interface SentForNumber {
+  amount: string;
+  email: string;
+  phone: string;
 }
 
 interface Recording {
@@ -19,16 +28,22 @@ interface Recording {
   refused?: true;
 }
 
-/** A payment whose end isn't known yet, as the device keeps it. */
+/** A payment whose end isn't known yet, as the device keeps it. Earlier versions have kept less. */
 export interface OpenPayment {
   name: string;
+  /** What the customer reads once it is known to be paid. */
+  done?: string;
+  /** The sum, when the customer has typed what is paid. */
+  typed_sum?: string | undefined;
   subscriber_id: string;
   location_id: string;
   proof: Question;
   /** The answer before the payment. */
   before: string;
-  /** When the server may last have been at work on it. */
+  /** When it was sent. */
   since: number;
+  /** When its answer got lost, if this was noticed. */
+  lost?: number;
   /** A wallet has taken the money; this makes the server record it. */
   record?: Recording | undefined;
 }

@@ -65,6 +65,7 @@ export class ServerHtml {
   }
 }
 
-async function fetch_cleaner(): Promise<void> {
+/** A page that is sure to show markup fetches it together with that. */
+export async function fetch_cleaner(): Promise<void> {
   cleaner.set((await import('./clean-html')).clean);
 }

@@ -6,7 +6,16 @@ import { CommonService } from './common';
 import { Payment, Spending } from './spending';
 import { UiService } from './ui';
 
-type Course = 'refused' | 'lost before it came' | 'taken, answer lost' | 'taken late, answer lost';
+type Course =
+  | 'refused'
+  | 'lost before it came'
+  | 'taken, answer lost'
+  | 'taken late, answer lost'
+  | 'taken after 22 seconds, answer lost';
+interface Sent {
+  redeem_amount: string;
+  email?: string;
+}
 type Answer = Reply & { ok: boolean };
 const lost: Answer = { ok: false, status: 'lost', message: '' };
 
@@ -18,15 +27,22 @@ class Server {
   courses: Course[] = [];
   reachable = true;
   breaks_after_payment = false;
+  readonly recorded: Sent[] = [];
+  standing: object = {};
+  on_payment = (): unknown => undefined;
 
-  ask = async (action: string): Promise<Answer> => {
+  ask = async (action: string, send: Sent): Promise<Answer> => {
     if (!this.reachable) return lost;
     if (action === 'get_coupons') return { ...success, available_rebate_balance: this.paid } as Answer;
+    if (action === 'check_membership_enrolled') return { ...success, ...this.standing };
     this.payments++;
+    this.on_payment();
     if (this.breaks_after_payment) this.reachable = false;
     const course = this.courses.shift();
     if (course === 'refused') return { ok: false, status: 'error', message: 'Not now' };
+    if (!course) this.recorded.push(send);
     if (course === 'taken late, answer lost') setTimeout(() => (this.paid += 100), 5000);
+    else if (course === 'taken after 22 seconds, answer lost') setTimeout(() => (this.paid += 100), 22_000);
     else if (course !== 'lost before it came') this.paid += 100;
     return course || !this.reachable ? lost : success;
   };
@@ -35,6 +51,7 @@ const success: Answer = { ok: true, status: 'success', message: 'Thank you!' };
 
 let server: Server;
 let said: string[];
+const confirm = vi.fn();
 /** The app that runs now; one that was closed hears nothing more. */
 let running = 0;
 
@@ -42,13 +59,13 @@ async function start_app(): Promise<Spending> {
   await vi.advanceTimersByTimeAsync(10);
   TestBed.resetTestingModule();
   const run = ++running;
-  const ask = async (action: string): Promise<Answer> => {
-    const answer = await server.ask(action);
+  const ask = async (action: string, send: Sent): Promise<Answer> => {
+    const answer = await server.ask(action, send);
     return run === running ? answer : new Promise(() => undefined);
   };
   const say = (text: string): unknown => said.push(text);
   const show_alert = ({ lines }: { lines: string[] }): unknown => said.push(...lines);
-  const ui = { hideLoading: vi.fn(), show_alert, show_error: say, show_success: say, showLoading: vi.fn() };
+  const ui = { confirm, hideLoading: vi.fn(), show_alert, show_error: say, show_success: say, showLoading: vi.fn() };
   TestBed.configureTestingModule({
     providers: [
       { provide: ApiService, useValue: { ask } },
@@ -62,6 +79,7 @@ async function start_app(): Promise<Spending> {
 function bill(shown = server.paid, name = 'Invoice 1'): Payment<'redeem_rebate_balance', 'get_coupons'> {
   return {
     name,
+    done: `${name} is paid`,
     action: 'redeem_rebate_balance',
     send: { redeem_amount: '100.00' },
     proof: { action: 'get_coupons', send: { mode: 'unused' }, field: 'available_rebate_balance', shown },
@@ -102,7 +120,7 @@ describe.each<[string, Course[]]>([
       if (!closed) continue;
       app = await start_app();
       void app.settle();
-      await vi.advanceTimersByTimeAsync(20_000);
+      await vi.advanceTimersByTimeAsync(40_000);
     }
     expect(server.paid).toBe(120);
     if (wallet) expect(take).toHaveBeenCalledOnce();
@@ -129,7 +147,7 @@ test('after a lost answer nothing is paid for anything before the server has sai
   server.reachable = true;
   server.breaks_after_payment = false;
   await app.settle();
-  expect(said.at(-1)).toBe('Your payment went through: Invoice 1');
+  expect(said.at(-1)).toBe('Invoice 1 is paid');
   expect(await pay('Invoice 2')).toMatchObject({ ok: true });
   expect([server.paid, app.in_doubt()]).toEqual([220, false]);
 });
@@ -148,12 +166,54 @@ test.each([
   expect(server.payments).toBe(ok ? 1 : 0);
 });
 
+test.each([undefined, 0, '0', false])('a member whose standing is %s can join', async (is_member) => {
+  const app = await start_app();
+  server.standing = { is_user_have_active_membership: is_member };
+  const proof = {
+    action: 'check_membership_enrolled',
+    send: { token: '' },
+    field: 'is_user_have_active_membership',
+    shown: undefined,
+  } as const;
+  expect(await app.pay({ ...bill(), proof })).toMatchObject({ ok: true });
+});
+
 test('whoever has gone on to another page hears that it was paid, and stays there', async () => {
   const app = await start_app();
-  const paid = app.pay({ ...bill(), own: ['success'] });
-  TestBed.inject(CommonService).page_number++;
-  expect(await paid).toBeUndefined();
+  server.on_payment = () => TestBed.inject(CommonService).page_number++;
+  expect(await app.pay(bill())).toMatchObject({ ok: true, here: false });
   expect(said).toEqual(['Thank you!']);
+});
+
+test.each([
+  ['the app closed', true],
+  ['the line broken', false],
+])('nobody hears that nothing was paid while a slow server is still at work, %s', async (_how, closed) => {
+  let app = await start_app();
+  server.courses = ['taken after 22 seconds, answer lost'];
+  void app.pay(bill());
+  await vi.advanceTimersByTimeAsync(1000);
+  if (closed) app = await start_app();
+  void app.settle();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect([app.in_doubt(), said.join()]).toEqual([true, expect.stringContaining('finding out')]);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([app.in_doubt(), said.at(-1)]).toEqual([false, 'Invoice 1 is paid']);
+  expect(said.join()).not.toContain('nothing was paid');
+});
+
+test('what the customer has agreed to is paid as soon as it is known what became of the payment before', async () => {
+  const app = await start_app();
+  server.breaks_after_payment = true;
+  await app.pay(bill());
+  await app.pay(bill(20, 'Invoice 2'));
+  expect([server.payments, said.at(-1)]).toEqual([1, 'Invoice 2 isn’t paid yet.']);
+
+  server.reachable = true;
+  server.breaks_after_payment = false;
+  expect(await app.pay(bill(120, 'Invoice 2'))).toMatchObject({ ok: true });
+  expect(said.slice(-2)).toEqual(['Invoice 1 is paid', 'Thank you!']);
+  expect(server.paid).toBe(220);
 });
 
 test('what a wallet has taken is not paid again when the shop refuses to record it', async () => {
@@ -161,21 +221,37 @@ test('what a wallet has taken is not paid again when the shop refuses to record 
   server.courses = ['refused', 'refused', 'refused'];
   const take = vi.fn(async () => ({}));
   await app.pay({ ...bill(), take });
+  expect(said).toContain('Not now');
   await app.pay(bill());
   expect(server.paid).toBe(20);
   expect(await app.pay(bill(20, 'Invoice 2'))).toMatchObject({ ok: true });
 });
 
-test('what a wallet has taken and the shop refused is recorded once the customer has corrected it', async () => {
-  const app = await start_app();
+test.each<[string, string, string, Course[], boolean | undefined, string[]]>([
+  ['the same, with what is typed now', 'Invoice 1', '$30', [], true, ['wallet, typed now']],
+  ['another, once its own is recorded', 'Invoice 2', '$30', [], true, ['wallet, typed first', 'card']],
+  ['another that was meant', 'Invoice 2', '$30', ['refused'], true, ['wallet, typed now']],
+  ['another that was not meant', 'Invoice 2', '$30', ['refused'], false, ['card']],
+  ['another, with no answer to the question', 'Invoice 2', '$30', ['refused'], undefined, []],
+  ['another of another sum', 'Invoice 2', '$100', ['refused'], true, ['card']],
+])('what a wallet has taken and the shop refused pays for %s', async (_what, name, sum, courses, answer, recorded) => {
+  const send = (email: string) => ({ redeem_amount: 'card', email });
+  const first = { ...bill(), send: send('typed first'), typed_sum: '$30' };
   server.courses = ['refused'];
-  const take = vi.fn(async () => ({ redeem_amount: '100.00' }));
-  await app.pay({ ...bill(20, 'Invoice 1'), take, corrects: true });
-  const later = await start_app();
-  expect(await later.pay({ ...bill(20, 'Invoice 2'), take, corrects: true })).toMatchObject({ ok: true });
-  expect(take).toHaveBeenCalledOnce();
-  expect(server.paid).toBe(120);
-  // The next one is a payment of its own again.
-  await later.pay({ ...bill(120, 'Invoice 3'), take, corrects: true });
-  expect(take).toHaveBeenCalledTimes(2);
+  await (await start_app()).pay({ ...first, take: async () => ({ redeem_amount: 'wallet' }) });
+
+  const app = await start_app();
+  server.courses = [...courses];
+  confirm.mockResolvedValue(answer);
+  await app.pay({
+    ...bill(20, name),
+    send: send('typed now'),
+    typed_sum: sum,
+    proof: { ...first.proof, shown: 20 + 100 * Number(recorded.length > 1) },
+  });
+  expect(server.recorded.map((sent) => (sent.redeem_amount === 'wallet' ? `wallet, ${sent.email}` : 'card'))).toEqual(
+    recorded,
+  );
+  const is_kept = !recorded.join().includes('wallet');
+  expect(localStorage).toHaveLength(Number(is_kept));
 });

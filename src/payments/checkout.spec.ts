@@ -24,6 +24,8 @@ class World {
   recorded = false;
   is_reachable = true;
   instalments_begun = 0;
+  /** Another customer who has paid for an invoice of the same number. */
+  stranger = '';
   trouble: { step: Step; course: Course } | null = null;
   private secrets = new Set<string>();
   private made = 0;
@@ -53,11 +55,24 @@ class World {
     return { message: 'Thank you!', log_id: 'pay-1', invoice_id: 'inv-1' };
   }
 
+  private invoice(): object {
+    return {
+      invoice_remain_amount: this.recorded ? 0 : 100,
+      invoice_all_payment_amount: this.recorded || this.stranger ? 100 : 0,
+      invoice_cs_email: this.stranger || contact.email,
+      invoice_cs_phone: '',
+    };
+  }
+
   private readonly actions: Record<string, [Step, (send: never) => object]> = {
     get_save_card_setup_intent: ['setup', () => ({ card_setup_intent: { client_secret: this.secret() } })],
     set_payment_intent: ['intent', () => ({ payment_intent: { id: `pi_${++this.made}`, client_secret: 'hidden' } })],
-    get_invoice_details: ['look', () => ({ invoice_data: { invoice_remain_amount: this.recorded ? 0 : 100 } })],
-    check_invoice_number: ['look', () => ({ status: this.recorded ? 'invoice_number_exists' : 'valid' })],
+    get_invoice_details: ['look', () => ({ invoice_data: this.invoice() })],
+    check_invoice_number: [
+      'look',
+      () =>
+        this.recorded || this.stranger ? { status: 'invoice_number_exists', invoice_id: 'inv-1' } : { status: 'valid' },
+    ],
     pay_invoice_by_subscriber: ['payment', (send: InvoicePayment) => this.record(send)],
     create_invoice_checkout_session: ['payment', () => ({ instalments: ++this.instalments_begun })],
     create_invoice_member_panel: ['payment', (send: InvoicePayment) => this.record(send)],
@@ -175,6 +190,7 @@ const charges = {
           field: 'status',
           shown: 'valid',
           answers: ['valid', 'invoice_number_exists'],
+          sent: { amount: '100.00', email: contact.email, phone: '' },
         },
       },
       by,
@@ -225,10 +241,24 @@ test.each(cases)('%s is paid once by %s, also when the step "%s" is %s', async (
   expect([world.charged, world.recorded, world.trouble]).toEqual([100, true, null]);
   expect(localStorage).toHaveLength(0);
   for (const { text, charged, recorded } of said) {
-    if (/thank you|went through/i.test(text)) expect(recorded, text).toBe(true);
+    if (/thank you|1 is paid$/i.test(text)) expect(recorded, text).toBe(true);
     if (/nothing was paid|payment failed/i.test(text)) expect(charged, text).toBe(0);
   }
-  expect(said.map(({ text }) => text).join()).toMatch(/thank you|went through/i);
+  expect(said.map(({ text }) => text).join()).toMatch(/thank you|1 is paid/i);
+});
+
+test.each([
+  ['somebody else', 'walter@example.com', 'nothing was paid', { ok: false }],
+  ['the customer', '', '$100.00 for Invoice 1 is paid', { ok: true, invoice_id: 'inv-1' }],
+])('a number that is taken after a lost answer shows who has paid: %s', async (_who, stranger, text, paid) => {
+  const app = start_app();
+  world.trouble = { step: 'payment', course: stranger ? 'lost on the way there' : 'lost on the way back' };
+  const result = charges['a number'](app, means['saved card']());
+  await vi.advanceTimersByTimeAsync(1150);
+  world.stranger = stranger;
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(await result).toMatchObject(paid);
+  expect(said.at(-1)?.text).toContain(text);
 });
 
 test('no instalments begin before it is known what became of a payment', async () => {
@@ -243,10 +273,10 @@ test('no instalments begin before it is known what became of a payment', async (
   await vi.advanceTimersByTimeAsync(1150);
   world.is_reachable = false;
   await vi.advanceTimersByTimeAsync(60_000);
-  expect([world.charged, await begin()]).toEqual([100, { status: 'changed' }]);
+  expect([world.charged, await begin()]).toEqual([100, { status: 'changed', here: true }]);
   world.is_reachable = true;
-  expect([await begin(), world.instalments_begun]).toEqual([{ status: 'changed' }, 0]);
-  expect(said.at(-1)?.text).toContain('went through');
+  expect([await begin(), world.instalments_begun]).toEqual([{ status: 'changed', here: true }, 0]);
+  expect(said.at(-1)?.text).toContain('is paid');
 });
 
 test('whoever leaves the page while a card is looked at is asked and charged nothing', async () => {

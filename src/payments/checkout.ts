@@ -36,7 +36,7 @@ export type Means =
   | { type: WalletKind };
 
 /** What is paid. */
-interface Charge<A extends PayAction, P extends keyof Actions> extends Omit<Payment<A, P>, 'send' | 'take'> {
+interface Charge<A extends PayAction, P extends keyof Actions> extends Omit<Payment<A, P>, 'done' | 'send' | 'take'> {
   send: Omit<Actions[A]['send'], SentMeans>;
   /** As the customer sees it: "$1,412.36" */
   shown_amount: string;
@@ -53,6 +53,8 @@ interface PaidLater {
   invoice_id?: string | undefined;
   /** How the customer came back from the provider. */
   back_by?: 'link' | 'cross';
+  /** The page that asked is still on screen. */
+  here: boolean;
 }
 
 const wallet_failed = 'Sorry! due to some error payment failed. Please choose another method';
@@ -74,15 +76,12 @@ export class Checkout {
   ): Promise<Paid<A> | undefined> {
     const { page_number } = this.common;
     const card = await this.card(charge.shown_amount, means);
-    if (!card) return undefined;
-    if (page_number !== this.common.page_number) {
-      this.ui.show_error(`Nothing was paid, as you left the page: ${charge.name}`);
-      return undefined;
-    }
+    if (!card || this.spending.is_left(charge.name, page_number)) return undefined;
     const { type } = means;
     const by_wallet = type === 'apple_pay' || type === 'google_pay';
     return this.spending.pay<A, P>({
       ...charge,
+      done: `${charge.shown_amount} for ${charge.name} is paid`,
       send: { ...charge.send, ...no_means, ...card, payment_method_type: type } as unknown as Actions[A]['send'],
       ...(by_wallet && {
         take: () => this.take_from_wallet(charge, type),
@@ -140,14 +139,16 @@ export class Checkout {
     send: Actions[A]['send'],
   ): Promise<PaidLater | undefined> {
     const { page_number } = this.common;
-    if (!(await this.spending.is_free_for(name))) return { status: 'changed' };
+    if (!(await this.spending.is_free_for(name))) {
+      return { status: 'changed', here: page_number === this.common.page_number };
+    }
     const reply: Answer<Actions[LaterAction]['reply']> = await this.api.ask(action, send, {
       kind: 'save',
       overlay: true,
     });
-    const { status, _hosted_page_url: address, payment_gateway_error_msg = '' } = reply;
+    const { status, here, _hosted_page_url: address, payment_gateway_error_msg = '' } = reply;
     const invoice_id = 'invoice_id' in reply ? reply.invoice_id : undefined;
-    if (!reply.ok) return { status, invoice_id };
+    if (!reply.ok || !here) return { status, invoice_id, here };
     if (!address) {
       this.ui.show_error(payment_gateway_error_msg);
       return undefined;
@@ -155,6 +156,6 @@ export class Checkout {
     openLink(address);
     const load = async () => (await import('./pay-later-opened.dialog')).PayLaterOpened;
     const back_by = (await this.sheets.open(load, { address })) ?? 'cross';
-    return page_number === this.common.page_number ? { status, invoice_id, back_by } : undefined;
+    return { status, invoice_id, back_by, here: page_number === this.common.page_number };
   }
 }

@@ -15,6 +15,7 @@ import { reactive } from '../core/reactive';
 import type { SubscriberData } from '../core/records';
 import { Sheets } from '../core/sheets';
 import { ShopService } from '../core/shop-details';
+import { Spending } from '../core/spending';
 import { UiService } from '../core/ui';
 import { Field } from '../core/views/field.directive';
 import { StepPage } from '../frames/step-page';
@@ -38,6 +39,7 @@ export class CreateInvoicePage {
   private readonly pages = inject(Pages);
   private readonly sheets = inject(Sheets);
   private readonly shop = inject(ShopService);
+  private readonly spending = inject(Spending);
   private readonly ui = inject(UiService);
 
   protected readonly typed = new TypedInvoice();
@@ -71,7 +73,7 @@ export class CreateInvoicePage {
     await this.pages.go(this.common.signed_in ? '/profile' : '/login');
   }
 
-  /** Whether the number is free. Whose invoice a taken one is, the customer can prove. */
+  /** Whether the number is free. */
   protected async check_number(): Promise<boolean> {
     const { invoice_number } = this.typed;
     const state = await this.number_check.ask(invoice_number);
@@ -79,9 +81,16 @@ export class CreateInvoicePage {
     return state === 'free';
   }
 
+  /** Whose invoice a taken number is, the customer can prove, unless it was paid from here. */
   private async look_up(invoice_number: string): Promise<void> {
+    const { page_number } = this.common;
+    const own = await this.spending.invoice_of(name_of(invoice_number));
     const { invoice_id } = this.number_check.of(invoice_number);
-    if (!invoice_id) return;
+    if (!invoice_id || page_number !== this.common.page_number) return;
+    if (own === invoice_id) {
+      await this.open_invoice(invoice_id);
+      return;
+    }
     const load = async () => (await import('./invoice-lookup.dialog')).InvoiceLookup;
     const found = await this.sheets.open(load, { invoice_number, invoice_id });
     if (found) await this.pages.go('/guest-invoice-detail', { invoice_id: found });
@@ -90,20 +99,21 @@ export class CreateInvoicePage {
   protected readonly pay = async (means: Means): Promise<void> => {
     if (this.number_state().state !== 'free' && !(await this.check_number())) return;
     const send = this.sent();
-    const { invoice_number } = send;
+    const { invoice_number, amount, email, invoice_phone: phone } = send;
     const reply = await this.checkout.pay(
       {
-        name: `Invoice ${invoice_number}`,
+        name: name_of(invoice_number),
         action: 'create_invoice_member_panel',
         send,
-        corrects: true,
-        // A paid number belongs to an invoice.
+        typed_sum: this.shown_amount(),
+        // A paid number belongs to an invoice, which may be another customer's.
         proof: {
           action: 'check_invoice_number',
           send: { invoice_number },
           field: 'status',
           shown: 'valid',
           answers: ['valid', 'invoice_number_exists'],
+          sent: { amount, email, phone },
         },
         shown_amount: this.shown_amount(),
         invoice_number,
@@ -111,9 +121,10 @@ export class CreateInvoicePage {
       },
       means,
     );
-    if (reply?.ok && reply.invoice_id) await this.open_invoice(reply.invoice_id);
-    else if (reply?.ok || reply?.status === 'changed') await this.check_number();
-    else if (reply) await this.follow(reply, invoice_number);
+    if (!reply?.here) return;
+    if (reply.ok && reply.invoice_id) await this.open_invoice(reply.invoice_id);
+    else if (reply.ok || ['changed', 'lost'].includes(reply.status)) await this.check_number();
+    else await this.follow(reply, invoice_number);
   };
 
   protected readonly pay_later = async (): Promise<void> => {
@@ -121,11 +132,12 @@ export class CreateInvoicePage {
     const send = { ...this.sent(), stripe_payment_method_id: '' };
     const { invoice_number } = send;
     const action = 'create_draft_invoice_and_checkout_session';
-    const later = await this.checkout.pay_later(`Invoice ${invoice_number}`, action, send);
-    if (later?.back_by === 'link' && later.invoice_id) await this.open_invoice(later.invoice_id);
-    else if (later?.back_by) await this.go_back();
-    else if (later?.status === 'changed') await this.check_number();
-    else if (later) await this.follow(later, invoice_number);
+    const later = await this.checkout.pay_later(name_of(invoice_number), action, send);
+    if (!later?.here) return;
+    if (later.back_by === 'link' && later.invoice_id) await this.open_invoice(later.invoice_id);
+    else if (later.back_by) await this.go_back();
+    else if (later.status === 'changed') await this.check_number();
+    else await this.follow(later, invoice_number);
   };
 
   /** What a refusal leads to. Its message has been shown. */
@@ -155,6 +167,10 @@ export class CreateInvoicePage {
   protected go_back(): Promise<boolean> {
     return this.pages.go(this.common.signed_in ? '/invoice-list' : '/login');
   }
+}
+
+function name_of(invoice_number: string): string {
+  return `Invoice ${invoice_number}`;
 }
 
 function payer_of(member: SubscriberData | null): Payer | null {

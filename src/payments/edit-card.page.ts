@@ -97,7 +97,7 @@ export class EditCardPage {
   protected async save(): Promise<void> {
     const send = { card_id: this.card_id(), ...this.form, set_as_primary: this.set_as_primary() };
     const reply = await this.api.ask('edit_subscriber_card', send, { kind: 'save', overlay: true });
-    if (reply.ok) await this.finish(reply.message);
+    if (reply.ok) await this.finish(reply);
   }
 
   protected async remove(id: string): Promise<void> {
@@ -105,13 +105,13 @@ export class EditCardPage {
     const reply = await this.api.ask('remove_saved_card', { card_saved_row_id: id }, { kind: 'save', overlay: true });
     if (!reply.ok) return;
     kept_list(saved_cards).change((cards) => cards.filter((card) => card.id !== id));
-    await this.finish(reply.message);
+    await this.finish(reply);
   }
 
-  private async finish(message: string): Promise<void> {
+  private async finish({ message, here }: { message: string; here: boolean }): Promise<void> {
     this.ui.show_success(message);
     void this.session.get_logged_in_user_data();
-    await this.leave();
+    if (here) await this.leave();
   }
 
   private leave(): Promise<boolean> {

@@ -9,6 +9,7 @@ import { cached_record } from '../core/cached-record';
 import { CommonService } from '../core/common';
 import { use_icons } from '../core/icons';
 import { Pages } from '../core/pages';
+import { fetch_cleaner } from '../core/server-html';
 import { use_styles } from '../core/styles';
 import { RecordOf } from '../core/views/record.directive';
 import { StepPage } from '../frames/step-page';
@@ -18,6 +19,7 @@ import { invoice_record } from './invoice-record';
 import { InvoiceSummary } from './invoice-summary';
 import { Audience, invoice_pages, log_name, way_out } from './invoices';
 import { LogEntry } from './log-entry';
+import { reload_with_payments } from './reload-with-payments';
 
 /** One invoice, and what was done about it. */
 @Component({
@@ -93,6 +95,9 @@ export class InvoiceDetailPage {
   constructor() {
     use_styles(money);
     use_icons({ 'check-circle': checkCircle, 'warning-circle': warningCircle });
+    reload_with_payments(() => this.reload());
+    // Else the log would show for a moment without its titles. When it doesn't come now, the log asks for it again.
+    fetch_cleaner().catch(console.warn);
   }
 
   protected readonly reload = () => Promise.all([this.invoice.reload(), this.log.reload()]);

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, viewChild } from '@angular/core';
 
 import { CommonService } from '../core/common';
 import { entries } from '../core/entries';
@@ -14,6 +14,7 @@ import { invoice_record } from './invoice-record';
 import { InvoiceSummary } from './invoice-summary';
 import { Audience, forget_invoice, invoice_pages } from './invoices';
 import { PaymentForm } from './payment-form';
+import { reload_with_payments } from './reload-with-payments';
 import { no_payer, Payer } from './shared/payer';
 
 /** A member pays an invoice of their own; whoever has its link pays any other. */
@@ -24,7 +25,7 @@ const actions = { member: 'pay_invoice_by_subscriber', guest: 'guest_pay_invoice
   selector: 'app-pay-invoice',
   imports: [InvoiceSummary, PaymentForm, RecordOf, StepPage],
   template: `
-    <step-page title="Pay Invoice" [back_to]="() => open_detail()" [refresh]="() => invoice.reload()">
+    <step-page title="Pay Invoice" [refresh]="refresh">
       <ng-container *record="let shown of invoice">
         <div class="section top-module-class">
           <h2 class="card-title">1. Invoice</h2>
@@ -50,13 +51,18 @@ export class PayInvoicePage {
   private readonly checkout = inject(Checkout);
   private readonly pages = inject(Pages);
 
+  private readonly form = viewChild(PaymentForm);
   private readonly ways = computed(() => invoice_pages[this.audience()]);
   protected readonly invoice = invoice_record(this.invoice_id);
   protected readonly payer = entries(no_payer, () => payer_of(this.invoice.value()), this.invoice_id);
 
   constructor() {
     use_styles(money);
+    this.pages.on_back(() => this.open_detail());
+    reload_with_payments(() => this.invoice.reload());
   }
+
+  protected readonly refresh = () => Promise.all([this.invoice.reload(), this.form()?.refresh()]);
 
   protected readonly pay = async (means: Means): Promise<void> => {
     const invoice = this.invoice.value()!;
@@ -79,9 +85,10 @@ export class PayInvoicePage {
       means,
     );
     if (reply) forget_invoice(invoice_id);
-    if (reply?.ok && reply.log_id) await this.pages.go(this.ways().receipt, { invoice_id, log_id: reply.log_id });
-    else if (reply?.ok || reply?.status === 'invoice_paid_cancel') await this.open_detail();
-    else if (reply?.status === 'changed') await this.invoice.reload();
+    if (!reply?.here) return;
+    if (reply.ok && reply.log_id) await this.pages.go(this.ways().receipt, { invoice_id, log_id: reply.log_id });
+    else if (reply.ok || reply.status === 'invoice_paid_cancel') await this.open_detail();
+    else if (reply.status === 'changed') await this.invoice.reload();
   };
 
   protected readonly pay_later = async (): Promise<void> => {
@@ -96,8 +103,9 @@ export class PayInvoicePage {
       payment_method_type: 'pay_later',
     });
     if (later) forget_invoice(invoice_id);
-    if (later?.back_by || later?.status === 'invoice_paid_cancel') await this.open_detail();
-    else if (later?.status === 'changed') await this.invoice.reload();
+    if (!later?.here) return;
+    if (later.back_by || later.status === 'invoice_paid_cancel') await this.open_detail();
+    else if (later.status === 'changed') await this.invoice.reload();
   };
 
   private sent({ invoice_cs_name, invoice_cs_email, invoice_cs_phone }: InvoiceData) {

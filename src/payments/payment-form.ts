@@ -17,10 +17,11 @@ import { find_wallet } from '../core/device/wallet';
 import { use_icons } from '../core/icons';
 import type { SavedCard } from '../core/records';
 import { Sheets } from '../core/sheets';
+import { Spending } from '../core/spending';
 import { Run } from '../core/views/run.directive';
 import type { PaymentMethodType } from './actions';
 import type { Means } from './checkout';
-import { instalment_of } from './instalment';
+import { can_be_split, instalment_of } from './instalment';
 import { CardFields } from './shared/card-fields';
 import { CardLine } from './shared/card-line';
 import { can_be_reached, Payer } from './shared/payer';
@@ -59,6 +60,7 @@ export class PaymentForm {
   readonly pay_later = input.required<() => Promise<unknown>>();
 
   protected readonly common = inject(CommonService);
+  protected readonly spending = inject(Spending);
   private readonly sheets = inject(Sheets);
   private readonly card_fields = viewChild.required(CardFields);
 
@@ -77,6 +79,7 @@ export class PaymentForm {
     if (is_google_pay_available) return { type: 'google_pay', name: 'Google Pay', icon: 'google-logo' } as const;
     return undefined;
   });
+  protected readonly can_be_split = computed(() => can_be_split(this.amount()));
   protected readonly instalment = computed(() => instalment_of(this.amount()));
 
   protected readonly can_go_on = computed(() => this.ready() && can_be_reached(this.payer()));
@@ -121,6 +124,11 @@ export class PaymentForm {
   protected async start(): Promise<void> {
     const means = this.means();
     if (means) await this.pay()(means);
+  }
+
+  /** Tries again to load what didn't come. What was typed stays. */
+  refresh(): Promise<void> {
+    return this.card_fields().mount();
   }
 
   private means(): Means | undefined {

@@ -13,7 +13,7 @@ import pencilSimple from '@phosphor-icons/core/regular/pencil-simple.svg';
 import plusCircle from '@phosphor-icons/core/regular/plus-circle.svg';
 import trash from '@phosphor-icons/core/regular/trash.svg';
 
-import { ApiService } from '../core/api';
+import { ApiService, is_refusal } from '../core/api';
 import { cached_list } from '../core/cached-list';
 import { CommonService } from '../core/common';
 import { use_icons } from '../core/icons';
@@ -21,7 +21,7 @@ import { Pages } from '../core/pages';
 import type { SavedCard } from '../core/records';
 import { SessionService } from '../core/session';
 import { use_styles } from '../core/styles';
-import { UiService } from '../core/ui';
+import { connection_lost, UiService } from '../core/ui';
 import { ListRows, RowOf } from '../core/views/list-rows';
 import { StarBadge } from '../core/views/star-badge';
 import { AppPage } from '../frames/app-page';
@@ -29,6 +29,7 @@ import money from '../theme/money.css';
 import { CardRow } from './shared/card-row';
 import { saved_cards } from './shared/saved-cards';
 
+const not_removed = 'The connection was lost, and the card wasn’t removed. Please try again.';
 const sure = "Yes, I'm Sure";
 
 /** The member's cards on file. */
@@ -86,12 +87,17 @@ export class PaymentMethodPage {
     void row.close();
     const put_back = this.cards.remove(card);
     const send = { card_saved_row_id: card.id };
-    const reply = await this.api.ask('remove_saved_card', send, { kind: 'save' });
-    if (!reply.ok) {
+    const reply = await this.api.ask('remove_saved_card', send, { kind: 'save', own_loss: true });
+    if (is_refusal(reply)) {
       put_back();
       return;
     }
     void this.session.get_logged_in_user_data();
-    await this.cards.reload();
+    const is_known = await this.cards.refresh();
+    if (reply.ok) return;
+    // After a lost answer the list tells whether the card is gone.
+    if (!is_known) put_back();
+    if (this.cards.rows()?.some(({ id }) => id === card.id))
+      this.ui.show_error(is_known ? not_removed : connection_lost);
   }
 }

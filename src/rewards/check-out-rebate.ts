@@ -72,6 +72,7 @@ export class CheckOutRebate {
     if (!sure) return;
     const reply = await this.spending.pay({
       name: `$${redeem_amount} of your rebate balance`,
+      done: `$${redeem_amount} of your rebate balance is redeemed`,
       action: 'redeem_rebate_balance',
       send: { redeem_amount },
       // The coupons of the check-out come with the balance.

@@ -1,4 +1,5 @@
 import { afterNextRender, Component, computed, DestroyRef, ElementRef, inject, model, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 
 import { CommonService } from '../../core/common';
@@ -6,6 +7,7 @@ import { type CardColours, card_parts, type CardPart, open_card_entry } from '..
 import { FormattedInput } from '../../core/format.directive';
 import { use_styles } from '../../core/styles';
 import { Field } from '../../core/views/field.directive';
+import { Run } from '../../core/views/run.directive';
 import money from '../../theme/money.css';
 import { CardSetup } from './card-setup';
 
@@ -14,15 +16,19 @@ const dark_scheme = matchMedia('(prefers-color-scheme: dark)');
 /** The entry of a new card. Number, expiry and security code are fields of the card service; the ZIP is the app's own. */
 @Component({
   selector: 'card-fields',
-  imports: [Field, FormattedInput, IonInput],
+  imports: [Field, FormattedInput, IonButton, IonInput, Run],
   template: `
     @for (part of parts; track part) {
-      <div>
+      <div [hidden]="is_missing()">
         <div class="card-field"></div>
         @if (errors()[part]; as error) {
           <p class="small alarm" role="alert">{{ error }}</p>
         }
       </div>
+    }
+    @if (is_missing()) {
+      <p class="small alarm" role="alert">The card fields didn’t load.</p>
+      <ion-button fill="outline" [run]="mount">Try again</ion-button>
     }
     <ion-input field="zip" only-digits label="ZIP" labelPlacement="floating" [(text)]="zip" />
   `,
@@ -39,7 +45,10 @@ export class CardFields {
 
   private readonly common = inject(CommonService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  /** The card service didn't come. */
+  protected readonly is_missing = signal(false);
   private is_gone = false;
+  private mounting: Promise<void> | undefined;
 
   constructor() {
     use_styles(money);
@@ -53,7 +62,13 @@ export class CardFields {
     afterNextRender(() => void this.mount());
   }
 
-  private async mount(): Promise<void> {
+  /** Puts the service's fields into their places, unless they stand there: a card may have been typed into them. */
+  readonly mount = async (): Promise<void> => {
+    if (!this.setup.entry) await (this.mounting ??= this.open());
+    this.mounting = undefined;
+  };
+
+  private async open(): Promise<void> {
     const { stripe_key: key = '', stripe_connected_account_id: connected_account = '' } = this.common.shop_info;
     const [number, expiry, cvc] = this.element.querySelectorAll<HTMLElement>('.card-field');
     const places = { number: number!, expiry: expiry!, cvc: cvc! };
@@ -61,7 +76,10 @@ export class CardFields {
       this.errors.update((errors) => ({ ...errors, [part]: error })),
     );
     if (this.is_gone) entry?.destroy();
-    else this.setup.entry = entry;
+    else {
+      this.setup.entry = entry;
+      this.is_missing.set(!entry);
+    }
   }
 
   /** The shop's own colours, or those of the app's other fields, whose placeholders have the colour of the cursor here. */

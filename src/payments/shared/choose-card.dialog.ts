@@ -49,7 +49,7 @@ export class ChooseCard {
   protected async add(): Promise<void> {
     const load = async () => (await import('./add-card.dialog')).AddCard;
     const added = await this.sheets.open(load, { during_payment: true });
-    if (added?.use_card_for_payment) this.close(added.card_data);
+    if (added?.use_card_for_payment && added.card_data) this.close(added.card_data);
     else if (added) await this.cards.reload();
   }
 }

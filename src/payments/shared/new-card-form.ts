@@ -4,6 +4,7 @@ import { IonInput } from '@ionic/angular/ion-input';
 
 import { ApiService } from '../../core/api';
 import { CommonService } from '../../core/common';
+import { delivery } from '../../core/delivery';
 import { entries } from '../../core/entries';
 import { Pages } from '../../core/pages';
 import type { SavedCard } from '../../core/records';
@@ -16,7 +17,8 @@ import { PoweredBy } from './powered-by';
 
 export interface AddedCard {
   saved_card_id: string;
-  card_data: SavedCard;
+  /** Missing when it was saved without an answer, and can't be loaded. */
+  card_data?: SavedCard | undefined;
   use_card_for_payment: boolean;
 }
 
@@ -66,8 +68,20 @@ export class NewCardForm {
   protected readonly set_as_primary = signal(false);
   protected readonly use_card_for_payment = signal(false);
   readonly ready = computed(() => this.fields().complete());
+  /** The card as the customer knows it. The service gives it a new id with each try. */
+  private entered = '';
+  private readonly delivery = delivery(() => ({
+    action: 'save_subscriber_card_on_file',
+    trace: {
+      action: 'get_payment_method_list',
+      send: {},
+      ids: ({ card_list_data: cards }) => (Array.isArray(cards) ? cards.map(({ id }) => id) : []),
+    },
+    same: ({ name_on_card, zip }) => [this.entered, name_on_card, zip],
+  }));
 
   constructor() {
+    this.delivery.prepare();
     effect(() => {
       if (this.fields().setup.refused() === 'payment_integration_off') void this.pages.go('/member-home');
     });
@@ -80,15 +94,24 @@ export class NewCardForm {
       this.ui.show_error('Please Enter Name On Card');
       return undefined;
     }
-    const zip = this.fields().zip();
-    const stripe_payment_method_id = await this.fields().setup.confirm({ name, email, zip });
+    const { setup, zip } = this.fields();
+    const card = await setup.create_card({ name, email, zip: zip() });
+    const stripe_payment_method_id = card && (await setup.confirm(card.id));
     if (!stripe_payment_method_id) return undefined;
-    const send = { stripe_payment_method_id, name_on_card: name, set_as_primary: this.set_as_primary(), zip };
-    const reply = await this.api.ask('save_subscriber_card_on_file', send, { kind: 'save', overlay: true });
+    this.entered = `${card.brand} ${card.last4}`;
+    const send = { stripe_payment_method_id, name_on_card: name, set_as_primary: this.set_as_primary(), zip: zip() };
+    const reply = await this.delivery.send(send, { overlay: true });
     if (!reply.ok) return undefined;
     void this.session.get_logged_in_user_data();
     const goes_on = await this.reward_popups.open_reward_earn_success_popup(reply);
-    const { saved_card_id, card_data } = reply;
+    const saved_card_id = reply.saved_card_id ?? reply.arrived ?? '';
+    const card_data = reply.card_data ?? (await this.card_on_file(saved_card_id));
     return goes_on ? { saved_card_id, card_data, use_card_for_payment: this.use_card_for_payment() } : undefined;
+  }
+
+  /** One that has arrived without an answer. */
+  private async card_on_file(card_id: string): Promise<SavedCard | undefined> {
+    const reply = await this.api.ask('get_subscriber_card_details', { card_id }, { kind: 'behind' });
+    return reply.single_card_data;
   }
 }

@@ -180,6 +180,7 @@ export class ActiveMembershipPage {
     forget_membership();
     await this.spending.pay({
       name: membership_title,
+      done: `$${pay_amount} for ${membership_title} is paid`,
       action: 'manually_renew_membership',
       send: {
         enroll_data: this.api.addDeviceIdOsType({

@@ -124,8 +124,10 @@ export class MembershipPayment {
       contact_method: payer.contact_method,
     });
     forget_membership();
-    return this.spending.pay({
-      name: plan().membership_title ?? 'Membership',
+    const name = plan().membership_title ?? 'Membership';
+    const paid = await this.spending.pay({
+      name,
+      done: pay_amount ? `$${pay_amount} for ${name} is paid` : `You have joined: ${name}`,
       action: 'save_membership_enroll_step',
       send: { enroll_data },
       proof: {
@@ -136,5 +138,9 @@ export class MembershipPayment {
       },
       own: ['success'],
     });
+    if (!paid || paid.here) return paid;
+    // The page that would have said more of it is gone.
+    if (paid.ok) this.ui.show_success(paid.message);
+    return undefined;
   }
 }

@@ -45,6 +45,6 @@ export class PayingCard {
 
   protected readonly add = async (): Promise<void> => {
     const added = await this.sheets.open(async () => (await import('../../payments/shared/add-card.dialog')).AddCard);
-    if (added?.card_data.id) this.chosen.emit(added.card_data);
+    if (added?.card_data?.id) this.chosen.emit(added.card_data);
   };
 }

@@ -1,0 +1,12 @@
+import { effect, inject, untracked } from '@angular/core';
+
+import { Spending } from '../core/spending';
+
+/** What the page being built shows of invoices is loaded anew with each payment, wherever that was begun. */
+export function reload_with_payments(reload: () => unknown): void {
+  const { count } = inject(Spending);
+  const before = count();
+  effect(() => {
+    if (count() !== before) untracked(reload);
+  });
+}

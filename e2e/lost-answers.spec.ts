@@ -39,6 +39,24 @@ const sendings: Sending[] = [
     tap: 'Send',
     action: 'save_contact_us_form',
   },
+  ...(
+    [
+      ['reward', 'save_enroll_step', 'check_reward_enrolled', 'Shine On!'],
+      ['rebate', 'save_rebate_enroll_step', 'check_rebate_enrolled', "You're now enrolled."],
+    ] as const
+  ).map(([program, action, trace, reads]) => ({
+    what: `joining the ${program} program`,
+    email: 'omar@example.com',
+    async fill(page: Page, shop: Shop) {
+      await shop.go(`enroll-${program}`);
+      await page.getByRole('button', { name: 'Tap Here to Enroll' }).click();
+      await page.getByRole('switch', { name: /I agree/ }).click();
+    },
+    tap: 'Click Here To Enroll',
+    action,
+    trace,
+    reads,
+  })),
 ];
 
 test.use({ expected_errors: [/ERR_EMPTY_RESPONSE|ERR_CONTENT_LENGTH_MISMATCH/] });
@@ -52,7 +70,7 @@ for (const { what, email, fill, tap: send, action, trace, reads = 'this has arri
     let sent = 0;
     page.on('request', (request) => (sent += Number(request.url().endsWith(`/${action}`))));
     // The line breaks while the shop takes it, and is back for the second try.
-    await shop.answers({ [action]: { lose: true, times: 1 }, ...(trace && { [trace]: { drop: true, times: 1 } }) });
+    await shop.answers({ [action]: { lose: true, times: 1 }, ...(trace && { [trace]: { lose: true, times: 1 } }) });
     await tap(page, send);
     await expect(page.getByText('this may have arrived')).toBeVisible();
     if (!trace) return;

@@ -66,6 +66,24 @@ const sendings: Sending[] = [
     action: 'save_subscriber_card_on_file',
     trace: 'get_payment_method_list',
   },
+  ...(
+    [
+      ['reward', 'save_enroll_step', 'check_reward_enrolled', 'Shine On!'],
+      ['rebate', 'save_rebate_enroll_step', 'check_rebate_enrolled', "You're now enrolled."],
+    ] as const
+  ).map(([program, action, trace, reads]) => ({
+    what: `joining the ${program} program`,
+    email: 'omar@example.com',
+    async fill(page: Page, shop: Shop) {
+      await shop.go(`enroll-${program}`);
+      await page.getByRole('button', { name: 'Tap Here to Enroll' }).click();
+      await page.getByRole('switch', { name: /I agree/ }).click();
+    },
+    tap: 'Click Here To Enroll',
+    action,
+    trace,
+    reads,
+  })),
 ];
 
 test.use({ expected_errors: [/ERR_EMPTY_RESPONSE|ERR_CONTENT_LENGTH_MISMATCH/] });

@@ -153,9 +153,16 @@ test.describe('a line that breaks', () => {
     await page.locator('ion-modal card-row', { hasText: '4444' }).click();
     await expect(page.locator('card-line')).toContainText('4444');
 
-    const paid = await send_on(page, 'manually_renew_membership', ['answer lost']);
-    await page.getByRole('button', { name: 'Try $79.00 Renewal Payment Again' }).evaluate(tap_twice);
-    await page.getByRole('button', { name: 'Pay $79.00', exact: true }).evaluate(tap_twice);
+    const paid = await send_on(page, 'manually_renew_membership', ['refused', 'answer lost']);
+    const pay = page.getByRole('button', { name: 'Try $79.00 Renewal Payment Again' });
+    const confirm = page.getByRole('button', { name: 'Pay $79.00', exact: true });
+    await pay.evaluate(tap_twice);
+    await confirm.evaluate(tap_twice);
+    await expect(page.getByText('Not now')).toBeVisible();
+    await shop.settled();
+    await expect(page.locator('card-line')).toContainText('4444');
+    await pay.evaluate(tap_twice);
+    await confirm.evaluate(tap_twice);
     await expect(page.getByText('Your Membership Is Active')).toBeVisible();
     await expect(page.getByRole('button', { name: /Renewal Payment/ })).toHaveCount(0);
     expect(paid()).toBe(1);
@@ -182,4 +189,32 @@ test('the phone’s back button leads from the terms of joining to the offer, an
     await back();
     await shop.shows(next!);
   }
+});
+
+test('a line of the rebate history leads to its visit', async ({ shop, page }) => {
+  await shop.knows('dana@example.com');
+  await shop.open();
+  await shop.go('rebate-list');
+  await page.locator('movement-row').getByRole('button').first().click();
+  await shop.shows('ViewSingleServiceDetailsPage');
+});
+
+test('who has tapped elsewhere stays there, when the page before would have led on', async ({ shop, page }) => {
+  await shop.knows('dana@example.com');
+  await shop.answers({ check_membership_enrolled: { delay: 1500 } });
+  await shop.open();
+  const answer = page.waitForResponse('**/check_membership_enrolled');
+  await shop.go('enroll-membership');
+  await shop.shows('EnrollMembershipPage');
+  // The answer comes before the code of the next page.
+  await page.route('**/*.js', async (route) => {
+    await answer;
+    await page.waitForTimeout(500);
+    await route.continue();
+  });
+  await page.getByRole('button', { name: 'Messages' }).click();
+  await answer;
+  await shop.shows('InboxMessagesPage');
+  await shop.settled();
+  await shop.shows('InboxMessagesPage');
 });

@@ -7,10 +7,13 @@ import info from '@phosphor-icons/core/regular/info.svg';
 
 import { CommonService } from '../core/common';
 import { use_icons } from '../core/icons';
+import type { ProgramModuleData } from '../core/records';
 import { stars } from '../core/text';
 import { Run } from '../core/views/run.directive';
 import { enrolments } from './enrolments';
 import { ProgramDialogs, ProgramName } from './shared/program-dialogs';
+
+const free: Partial<ProgramModuleData> = { annual_fee: '0.00', membership_annual_fee_title: 'FREE enrollment' };
 
 /** What joining a program costs, the member's agreement, and the button that joins. What is inside stands between them. */
 @Component({
@@ -67,11 +70,14 @@ export class ProgramAgreement {
   protected readonly stars = stars;
 
   protected readonly about = computed(() => enrolments[this.program()]);
-  private readonly settings = computed(() => this.about().settings(this.common.shop_info));
-  protected readonly picture = computed(() => this.settings()?.module_image);
-  protected readonly price = computed(() => `$${this.settings()?.annual_fee ?? '0.00'}`);
-  protected readonly title = computed(() => this.settings()?.membership_title ?? this.about().title);
-  protected readonly remark = computed(() => this.settings()?.membership_annual_fee_title ?? 'FREE enrollment');
+  private readonly settings = computed(() => ({
+    ...this.about().settings(this.common.shop_info),
+    ...(this.about().welcome && free),
+  }));
+  protected readonly picture = computed(() => this.settings().module_image);
+  protected readonly price = computed(() => this.settings().annual_fee && `$${this.settings().annual_fee}`);
+  protected readonly title = computed(() => this.settings().membership_title || this.about().title);
+  protected readonly remark = computed(() => this.settings().membership_annual_fee_title);
 
   constructor() {
     use_icons({ 'check-circle': checkCircle, info });

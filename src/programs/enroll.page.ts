@@ -1,11 +1,13 @@
-import { Component, computed, effect, inject, input, linkedSignal, OnInit, signal } from '@angular/core';
+import { Component, computed, effect, inject, input, linkedSignal, OnInit, signal, untracked } from '@angular/core';
 
 import { ApiService, is_refusal } from '../core/api';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
 import { Pages } from '../core/pages';
+import type { PopupWords } from '../core/popups/words';
 import { Programs } from '../core/programs';
 import { RewardPopups } from '../core/reward-popups';
+import { SessionService } from '../core/session';
 import { use_styles } from '../core/styles';
 import { UiService } from '../core/ui';
 import { RecordOf } from '../core/views/record.directive';
@@ -14,9 +16,9 @@ import { MemberStep } from '../signup_steps/shared/member-step';
 import { RecordSearch } from '../signup_steps/shared/record-search';
 import { step_way } from '../signup_steps/shared/step-way';
 import money from '../theme/money.css';
-import type { StarsForJoining } from './actions';
 import { ProgramAgreement } from './agreement';
 import { enrolments, Joined, Way } from './enrolments';
+import { free_joining } from './free-joining';
 import { MembershipForm } from './membership/membership-form';
 import { MembershipPayment } from './membership/membership-payment';
 import { ProgramOffer } from './program-offer';
@@ -48,7 +50,7 @@ const needs_record =
         <program-offer *record="let _ of standing" [program]="program()" [stars]="stars()" (chosen)="begin()" />
       </app-page>
     } @else {
-      <member-step [way]="way" [refresh]="check">
+      <member-step [way]="way" [skips_below]="true" [refresh]="check">
         <program-offer *record="let _ of standing" [program]="program()" [stars]="stars()" (chosen)="begin()" />
       </member-step>
     }
@@ -68,8 +70,10 @@ export class EnrollPage implements OnInit {
   private readonly programs = inject(Programs);
   private readonly record_search = inject(RecordSearch);
   private readonly reward_popups = inject(RewardPopups);
+  private readonly session = inject(SessionService);
   private readonly ui = inject(UiService);
 
+  private readonly joining = free_joining(this.program);
   protected readonly way = step_way();
   protected readonly about = computed(() => enrolments[this.program()]);
   protected readonly stars = computed(() => {
@@ -90,8 +94,10 @@ export class EnrollPage implements OnInit {
     open_asked_dialog(this.program);
     // What they agree to leads back to the offer, and what was entered stays. In the sign-up the offer has its own way.
     effect(() => {
-      if (this.is_joining()) this.pages.on_back(this.offer.open);
-      else if (this.way.entry !== 'signup') this.pages.on_back();
+      if (this.is_joining()) {
+        this.pages.on_back(this.offer.open);
+        untracked(() => this.joining.prepare());
+      } else if (this.way.entry !== 'signup') this.pages.on_back();
     });
   }
 
@@ -103,12 +109,12 @@ export class EnrollPage implements OnInit {
 
   protected readonly check = async (): Promise<void> => {
     const { api, common, standing, way } = this;
-    const { judge, joined, closed, join } = this.about();
+    const { judge, joined, closed, welcome } = this.about();
     // A free step of many isn't worth a notice.
-    const must_know = way.entry === 'menu' || !join;
+    const must_know = way.entry === 'menu' || !welcome;
     standing.loading.set(true);
     const options = must_know ? {} : ({ kind: 'behind', keep: false } as const);
-    const reply = await ask_standing[this.program()](api, common, options);
+    const reply = await ask_standing(this.program(), api, common, options);
     if (reply.status === 'left') return;
 
     const verdict = reply.ok ? judge(reply, common.shop_info, way.entry) : 'may_join';
@@ -133,28 +139,40 @@ export class EnrollPage implements OnInit {
   }
 
   protected readonly join = async (): Promise<void> => {
-    const { api, common, way } = this;
-    const { join } = this.about();
-    if (!join) {
+    const { way } = this;
+    const { welcome } = this.about();
+    if (!welcome) {
       await this.pay();
       return;
     }
-    const joined = await join(api, common, way.entry);
-    if (joined.ok) await this.celebrate(joined);
-    else if (way.entry === 'menu') {
-      if (joined.status === 'customer_not_connected') await this.search_record();
-    } else if (is_refusal(joined)) await way.go_on();
+    const { subscriber_id, customer_id } = this.common;
+    const enroll_data = this.api.addDeviceIdOsType({ subscriber_id, customer_id });
+    const promised = { added_star: String(this.stars()) };
+    const reply = await this.joining.send({ enroll_data }, { overlay: true });
+    const joined: Joined = { ...(reply.arrived && promised), ...reply };
+    if (reply.ok) await this.celebrate(joined, reply.here, welcome(joined, way.entry));
+    else if (!reply.here || !is_refusal(reply)) return;
+    else if (way.entry !== 'menu') await way.go_on();
+    else if (reply.status === 'customer_not_connected') await this.search_record();
+    // The refusal may say that they have joined already.
+    else await this.check();
   };
 
   private async pay(): Promise<void> {
-    const paid = await this.payment.pay(this.standing.value()?.is_user_have_active_membership);
-    if (paid?.ok) await this.celebrate({ stars: paid });
-    else if (paid?.status === 'changed') await this.check();
+    const paid = await this.payment.pay(this.standing.value()?.is_user_have_active_membership, this.joining);
+    if (paid?.ok) await this.celebrate(paid, paid.here);
+    else if (paid?.status === 'changed' && paid.here) await this.check();
   }
 
-  private async celebrate({ words, stars }: Partial<Joined>): Promise<void> {
+  private async celebrate(joined_with: Joined, here = true, words?: PopupWords): Promise<void> {
     const { page_number } = this.common;
-    if (stars?.is_reward_star_earned_case) this.ui.show_success(stars_notice(stars));
+    const stars = joined_with.is_reward_star_earned_case ? stars_notice(joined_with) : '';
+    if (!here) {
+      this.ui.show_success(`${this.about().title}: ${words?.text ?? "You're now enrolled."} ${stars}`);
+      await this.session.get_logged_in_user_data();
+      return;
+    }
+    if (stars) this.ui.show_success(stars);
     const answer = await (words ? this.reward_popups.open_popup(words) : this.reward_popups.open_membership_enrolled());
     if (page_number !== this.common.page_number) return;
     const { balance, joined } = this.about();
@@ -173,7 +191,7 @@ export class EnrollPage implements OnInit {
   }
 }
 
-function stars_notice({ earned_star_count: count, is_reward_coupon_earned_case }: Partial<StarsForJoining>): string {
+function stars_notice({ earned_star_count: count, is_reward_coupon_earned_case }: Joined): string {
   const reward = `By earning these ${count} stars your star reward balance hit the target and you earned a reward too.`;
   return `Ok, ${count} stars were also added to your rewards balance.${is_reward_coupon_earned_case ? reward : ''}`;
 }

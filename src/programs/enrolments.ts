@@ -1,7 +1,5 @@
-import type { ApiService } from '../core/api';
-import type { CommonService } from '../core/common';
 import { PopupWords, rebate_enroll_success, reward_enroll_success } from '../core/popups/words';
-import type { ProgramModuleData, ShopInfo } from '../core/records';
+import type { ProgramModuleData, RebateEnrolled, ShopInfo } from '../core/records';
 import type { StepWay } from '../signup_steps/shared/step-way';
 import type { StarsForJoining } from './actions';
 import type { Standing } from './shared/ask-standing';
@@ -14,13 +12,8 @@ export type Way = `/${string}` | 'on';
 /** Whether a member can join, or what to tell them when they can't. */
 export type Verdict = 'may_join' | 'joined' | { notice: string };
 
-export interface Joined {
-  ok: boolean;
-  status: string;
-  /** The good news, when there are any. */
-  words?: PopupWords;
-  stars?: Partial<StarsForJoining>;
-}
+/** What joining has brought, as far as the server's answer has come. */
+export type Joined = Partial<StarsForJoining & RebateEnrolled & { added_star: string; remain_star_for_coupon: string }>;
 
 /** What joining one program has of its own. */
 export interface Enrolment {
@@ -35,17 +28,11 @@ export interface Enrolment {
   closed: Record<Entry, Way>;
   /** Where the balance is that begins with joining. */
   balance?: string;
-  /** A free program is joined with one tap. */
-  join?: (api: ApiService, common: CommonService, entry: Entry) => Promise<Joined>;
+  /** The good news for whoever has joined a free program. */
+  welcome?: (joined: Joined, entry: Entry) => PopupWords;
 }
 
 const is_off = (status = '0'): boolean => status === '0';
-
-const waiting = { kind: 'save', overlay: true } as const;
-
-function sent(api: ApiService, { subscriber_id, customer_id }: CommonService) {
-  return { enroll_data: api.addDeviceIdOsType({ subscriber_id, customer_id }) };
-}
 
 export const enrolments: Record<ProgramName, Enrolment> = {
   reward: {
@@ -61,10 +48,7 @@ export const enrolments: Record<ProgramName, Enrolment> = {
     joined: { menu: '/reward-list', signup: 'on', tour: '/profile' },
     closed: { menu: '/member-home', signup: 'on', tour: 'on' },
     balance: '/reward-details',
-    async join(api, common) {
-      const reply = await api.ask('save_enroll_step', sent(api, common), waiting);
-      return reply.ok ? { ...reply, words: reward_enroll_success(reply) } : reply;
-    },
+    welcome: reward_enroll_success,
   },
   rebate: {
     title: 'Rebate Program',
@@ -80,10 +64,7 @@ export const enrolments: Record<ProgramName, Enrolment> = {
     joined: { menu: '/rebate-list', signup: '/rebate-list', tour: '/rebate-list' },
     closed: { menu: '/member-home', signup: 'on', tour: '/profile' },
     balance: '/rebate-detail',
-    async join(api, common, entry) {
-      const reply = await api.ask('save_rebate_enroll_step', sent(api, common), waiting);
-      return reply.ok ? { ...reply, words: rebate_enroll_success(reply, entry !== 'menu'), stars: reply } : reply;
-    },
+    welcome: (joined, entry) => rebate_enroll_success(joined, entry !== 'menu'),
   },
   membership: {
     title: 'Membership Program',

@@ -26,7 +26,7 @@ const runs = (status: string | undefined): boolean => !!status && status !== '0'
 
 export const program_table: Record<ProgramName, Program> = {
   rewards: {
-    ask: ask_standing.reward,
+    ask: (...request) => ask_standing('reward', ...request),
     way({ reward_coupon_status, reward_earn_status, enroll_list = [], enrolled_for_reward }, { redirect_to }) {
       if (!runs(reward_coupon_status)) return discontinued('rewards');
       if (enrolled_for_reward || enroll_list.length) {
@@ -47,7 +47,7 @@ export const program_table: Record<ProgramName, Program> = {
     },
   },
   rebate: {
-    ask: ask_standing.rebate,
+    ask: (...request) => ask_standing('rebate', ...request),
     way({ rebate_program_status, rebate_earn_status, is_rebate_program_enrolled, customer_id }, { redirect_to }) {
       if (!runs(rebate_program_status)) return discontinued('rebate');
       const earns = rebate_earn_status === '1';
@@ -58,7 +58,7 @@ export const program_table: Record<ProgramName, Program> = {
     },
   },
   membership: {
-    ask: ask_standing.membership,
+    ask: (...request) => ask_standing('membership', ...request),
     way(standing, { redirect_to = 'detail' }) {
       const { is_membership_program_active: is_open, is_membership_program_enrolled: has_joined } = standing;
       if (!is_open && !has_joined) return discontinued('Membership');

@@ -93,22 +93,22 @@ export function recent_visit_reward(result: Earned & Partial<RecentVisit>): Popu
   };
 }
 
-export function reward_enroll_success(enrolled: { added_star: string; remain_star_for_coupon: string }): PopupWords {
+export function reward_enroll_success(enrolled: { added_star?: string; remain_star_for_coupon?: string }): PopupWords {
   const added = to_count(enrolled.added_star);
   return {
     name: 'app-reward-enroll-success',
     icon: 'star',
     title: 'Shine On!',
     ...(added > 0 && { text: `We added ${stars(added)} to get you started.` }),
-    to_go: stars_to_go(enrolled.remain_star_for_coupon),
+    ...(enrolled.remain_star_for_coupon && { to_go: stars_to_go(enrolled.remain_star_for_coupon) }),
     buttons: [{ text: 'View Your Rewards Balance', answer: { type: 'go_to_reward_details' } }, go_on],
   };
 }
 
 /** `within_steps`: the member joined on the way through other steps, and can go on with them. */
-export function rebate_enroll_success(enrolled: RebateEnrolled, within_steps: boolean): PopupWords {
+export function rebate_enroll_success(enrolled: Partial<RebateEnrolled>, within_steps: boolean): PopupWords {
   const second_line = enrolled.instant_rebate_earn_popup_second_line;
-  const credited = `To get you started we added ${dollars(enrolled.instant_rebate_balance)}* to your rebate balance.`;
+  const credited = `To get you started we added ${dollars(enrolled.instant_rebate_balance ?? 0)}* to your rebate balance.`;
   const more = enrolled.is_instant_rebate_earn_case ? ` ${credited}${second_line && ` ${second_line}.`}` : '';
   return {
     name: 'app-rebate-enroll-success',

@@ -17,6 +17,6 @@ export interface Movement {
 
 /** Where the entries of a history lead. */
 export interface MovementWays {
-  open_service: (ronumber: string, vehicle_filter: string) => unknown;
-  open_coupon: (coupon_id: string) => unknown;
+  open_service(ronumber: string, vehicle_filter: string): unknown;
+  open_coupon(coupon_id: string): unknown;
 }

@@ -2,12 +2,17 @@ import type { RebateHistoryItem, RewardHistoryItem } from '../actions';
 import { rebate_movement } from './rebate-movement';
 import { reward_movement } from './reward-movement';
 
-const opened: string[] = [];
+/** It needs itself, as the app's own does. */
 const ways = {
-  open_service: (ronumber: string, vehicle: string) => opened.push(`visit ${ronumber} of ${vehicle}`),
-  open_coupon: (id: string) => opened.push(`coupon ${id}`),
+  opened: [] as string[],
+  open_service(ronumber: string, vehicle: string) {
+    this.opened.push(`visit ${ronumber} of ${vehicle}`);
+  },
+  open_coupon(id: string) {
+    this.opened.push(`coupon ${id}`);
+  },
 };
-beforeEach(() => opened.splice(0));
+beforeEach(() => ways.opened.splice(0));
 
 const visit = { ronumber: '48213', vehicle_filter: 'outback', show_service_detail: true };
 const stars = { adjustment_type: 'Added', star_adjusted: 5, star_balance: 1, star_reason_display: 'A reason' } as const;
@@ -29,7 +34,7 @@ test.each<[what: string, item: Partial<RewardHistoryItem>, expected: string | un
   const moved = reward_movement({ ...stars, ...item } as RewardHistoryItem, ways);
   expect(moved && `${moved.mark} ${moved.title}`).toBe(expected);
   moved?.open?.();
-  expect(opened[0]).toBe(leads_to);
+  expect(ways.opened[0]).toBe(leads_to);
 });
 
 const rebate = {
@@ -51,4 +56,6 @@ test.each<[what: string, item: Partial<RebateHistoryItem>, expected: object | un
   const moved = rebate_movement({ ...rebate, ...item } as RebateHistoryItem, ways);
   if (expected) expect(moved).toMatchObject(expected);
   else expect(moved).toBeUndefined();
+  moved?.open?.();
+  expect(ways.opened).toEqual(moved?.open ? ['visit 1 of x'] : []);
 });

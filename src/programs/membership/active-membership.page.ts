@@ -9,6 +9,7 @@ import warning from '@phosphor-icons/core/regular/warning.svg';
 import { ApiService } from '../../core/api';
 import { cached_record } from '../../core/cached-record';
 import { CommonService } from '../../core/common';
+import { amount } from '../../core/format';
 import { use_icons } from '../../core/icons';
 import { Pages } from '../../core/pages';
 import type { ActiveMembershipData, SavedCard } from '../../core/records';
@@ -64,6 +65,7 @@ export class ActiveMembershipPage {
   private readonly pages = inject(Pages);
   private readonly spending = inject(Spending);
   private readonly ui = inject(UiService);
+  private readonly page_number = this.common.page_number;
 
   protected readonly can_be_reached = can_be_reached;
   protected readonly payer = member_payer();
@@ -74,7 +76,7 @@ export class ActiveMembershipPage {
     action: 'check_membership_enrolled',
     send: { token: this.common.token },
     read: (standing) => (way_out(standing) ? null : standing),
-    refused: () => this.pages.go('/member-home'),
+    refused: () => this.leave({ page: '/member-home' }),
     missing: (standing) => this.leave(way_out(standing)!),
   }));
   /** Whoever has nothing to see here is on the way to another page. */
@@ -98,24 +100,34 @@ export class ActiveMembershipPage {
     const running = this.running();
     return this.takes_cards() && running?.global_auto_renewal === '1' && running.auto_renew_event_status !== 'success';
   });
+  protected readonly has_fee = computed(() => amount(this.running()?.auto_renewal_annual_fee) > 0);
   /** It ends today, as the renewal by itself has failed. */
   protected readonly can_retry = computed(() => {
     const running = this.running();
     return (
       !!running?.will_membership_expire_today &&
       running.auto_renew_event_status === 'fail' &&
+      this.has_fee() &&
       running.global_auto_renewal === '1'
     );
   });
 
-  /** One that was chosen gives way to the one that the server then names. */
-  private readonly chosen_card = linkedSignal<ActiveMembershipData | null, SavedCard | null>({
-    source: this.running,
-    computation: (running, before) => (running?.saved_card_data ? null : (before?.value ?? null)),
+  /** The next renewal is charged to the card that the server has. On the last day the member pays for a new try. */
+  private readonly pays_by_itself = computed(() => this.renews() && !this.running()?.will_membership_expire_today);
+  /** The card that the server named last. */
+  private readonly named_card = linkedSignal<string | undefined, string>({
+    source: () => this.running()?.saved_card_data?.id,
+    computation: (id, before) => id || before?.value || '',
   });
-  protected readonly card = computed(
-    () => this.chosen_card() ?? (this.running()?.saved_card_data || primary_card(this.common)),
-  );
+  /** It stays until the server names another one than before. */
+  private readonly chosen_card = linkedSignal<string, SavedCard | null>({
+    source: this.named_card,
+    computation: () => null,
+  });
+  protected readonly card = computed(() => {
+    const chosen = this.chosen_card();
+    return (!this.pays_by_itself() && chosen) || this.running()?.saved_card_data || primary_card(this.common);
+  });
 
   constructor() {
     use_icons({
@@ -128,17 +140,18 @@ export class ActiveMembershipPage {
     open_asked_dialog(() => 'membership');
   }
 
-  private leave({ page, notice = '' }: WayOut): Promise<unknown> {
+  private async leave({ page, notice = '' }: WayOut): Promise<void> {
+    // What is saved is loaded anew also when the page was left meanwhile.
+    if (this.page_number !== this.common.page_number) return;
     this.is_leaving.set(true);
     this.ui.show_error(notice);
-    return this.pages.go(page);
+    await this.pages.go(page);
   }
 
   protected readonly turn_renewal = (on: boolean): Promise<void> => this.set_renewal(on, this.card());
 
-  /** The next renewal is charged to the card that the page shows. On the last day it only pays for the new try. */
   protected async change_card(card: SavedCard): Promise<void> {
-    if (this.renews() && !this.running()?.will_membership_expire_today) await this.set_renewal(true, card);
+    if (this.pays_by_itself()) await this.set_renewal(true, card);
     else this.chosen_card.set(card);
   }
 
@@ -178,7 +191,7 @@ export class ActiveMembershipPage {
     if (!(await confirm_charge(this.ui, { brand, last4 }, `$${pay_amount}`, common.shop_info.shop_name))) return;
 
     forget_membership();
-    await this.spending.pay({
+    const paid = await this.spending.pay({
       name: membership_title,
       done: `$${pay_amount} for ${membership_title} is paid`,
       action: 'manually_renew_membership',
@@ -202,6 +215,7 @@ export class ActiveMembershipPage {
         shown: running.expire_date,
       },
     });
+    if (paid?.ok) this.chosen_card.set(null);
     await this.membership.reload();
   };
 }

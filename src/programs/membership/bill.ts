@@ -13,7 +13,7 @@ export interface Bill {
 }
 
 export function bill_of(
-  { annual_fee, auto_renewal, save_amount_when_auto_renewal }: Partial<ProgramModuleData>,
+  { annual_fee, auto_renewal, auto_renewal_annual_fee, save_amount_when_auto_renewal }: Partial<ProgramModuleData>,
   { takes_cards, has_code }: { takes_cards: boolean; has_code: boolean },
 ): Bill {
   // A fee that can't be read is neither free nor to be charged.
@@ -22,7 +22,11 @@ export function bill_of(
   return {
     is_free,
     is_due: takes_cards && fee > 0 && !has_code,
-    can_renew: takes_cards && auto_renewal === '1' && amount(save_amount_when_auto_renewal) > 0,
+    can_renew:
+      takes_cards &&
+      auto_renewal === '1' &&
+      amount(auto_renewal_annual_fee) > 0 &&
+      amount(save_amount_when_auto_renewal) > 0,
     needs_code: !takes_cards && !has_code && !is_free,
   };
 }

@@ -5,25 +5,30 @@ import { CommonService } from '../../core/common';
 import type { SavedCard } from '../../core/records';
 import { Spending } from '../../core/spending';
 import { UiService } from '../../core/ui';
+import type { FreeJoining } from '../free-joining';
 import { MembershipPayment } from './membership-payment';
 
 const card = { id: 'card-1', card_brand_display: 'Visa', card_last4_digit: '4242' } as SavedCard;
 const coupon = { id: '77', promo_code: 'WELCOME' };
 
 /** A member who pays, with what the server is told and how often the member was asked. */
-function member(record: object, annual_fee = '89.00') {
+function member(record: object, annual_fee = '89.00', refuses = false) {
   const sent: Record<string, unknown>[] = [];
+  const send = async ({ enroll_data }: { enroll_data: object }) => sent.push({ ...enroll_data });
   const choose = vi.fn(async () => true);
   TestBed.configureTestingModule({
     providers: [
       MembershipPayment,
       {
         provide: ApiService,
-        useValue: { ask: async () => ({ ok: true }), addDeviceIdOsType: (data: object) => data },
+        useValue: {
+          ask: async () => ({ ok: !refuses, status: refuses ? 'error' : 'success' }),
+          addDeviceIdOsType: (data: object) => data,
+        },
       },
       {
         provide: Spending,
-        useValue: { pay: async ({ send }: { send: { enroll_data: object } }) => sent.push({ ...send.enroll_data }) },
+        useValue: { pay: (payment: { send: { enroll_data: object } }) => send(payment.send) },
       },
       {
         provide: UiService,
@@ -36,10 +41,13 @@ function member(record: object, annual_fee = '89.00') {
     appData: { shop_info: { is_payment_integration_done: true, membership_module_data: { status: '1', annual_fee } } },
   });
   const payment = TestBed.inject(MembershipPayment);
+  const free_joining = { send } as unknown as FreeJoining;
   return {
     payment,
+    sent,
+    tap: () => payment.pay(false, free_joining),
     pay: async () => {
-      await payment.pay(false);
+      await payment.pay(false, free_joining);
       const { pay_amount, voucher_code, is_voucher_code_applied, member_signup_coupon_id } = sent.at(-1)!;
       return [choose.mock.calls.length, pay_amount, voucher_code, is_voucher_code_applied, member_signup_coupon_id];
     },
@@ -58,6 +66,22 @@ describe('a membership', () => {
     payment.entered_code.set('CARE100');
     await payment.apply_code();
     expect(await pay()).toEqual([0, '', 'CARE100', true, '']);
+  });
+
+  it.each([
+    ['pays nothing with one that counts', false, [0, '', 'CARE100', true, '']],
+    ['pays the fee when it is refused', true, [1, '89.00', 'CARE100', false, '']],
+  ])('checks a typed code before it is paid, and %s', async (_what, refuses, paid) => {
+    const { payment, sent, tap, pay } = member({}, '89.00', refuses);
+    payment.entered_code.set('CARE100');
+    await tap();
+    expect(sent).toEqual([]);
+    expect(await pay()).toEqual(paid);
+  });
+
+  it('is paid with a gift for signing up that has no code', async () => {
+    const gift = { ...with_coupon, member_signup_coupon_data: { id: '77', promo_code: '' } };
+    expect(await member(gift).pay()).toEqual([0, '', '', true, '77']);
   });
 
   it('charges nothing when it is free', async () => {

@@ -1,16 +1,20 @@
 import { computed, inject, Service, signal } from '@angular/core';
 
-import { ApiService } from '../../core/api';
+import { ApiService, is_refusal } from '../../core/api';
 import { CommonService } from '../../core/common';
 import type { ProgramModuleData, SavedCard, Truth } from '../../core/records';
 import { Paid, Spending } from '../../core/spending';
 import { UiService } from '../../core/ui';
 import { confirm_charge } from '../../payments/shared/confirm-charge';
 import { can_be_reached } from '../../payments/shared/payer';
+import type { FreeJoining } from '../free-joining';
 import { bill_of } from './bill';
 import { member_payer, primary_card } from './paying-member';
 import { renewal_problem } from './renewal';
 import { forget_membership } from './standing';
+
+/** A payment that comes back is one whose page is still there. */
+type Enrolled = Paid<'save_membership_enroll_step'>;
 
 /** How a member pays for joining the membership. It keeps what was entered as long as the page that provides it stands. */
 @Service({ autoProvided: false })
@@ -26,20 +30,22 @@ export class MembershipPayment {
   readonly card = computed(() => this.chosen_card() ?? primary_card(this.common));
 
   readonly entered_code = signal('');
-  private readonly is_accepted = signal(false);
+  private readonly accepted_code = signal('');
+  private readonly refused_code = signal('');
   private readonly coupon_declined = signal(false);
   /** What the member was given for signing up pays by itself. */
   readonly coupon = computed(() => {
     const { is_active_member_signup_coupon_available, member_signup_coupon_data } = this.common.subscriber_data ?? {};
     return is_active_member_signup_coupon_available && !this.coupon_declined() ? member_signup_coupon_data : null;
   });
-  /** The promo code that pays; "" for none. */
-  readonly code = computed(() => this.coupon()?.promo_code ?? (this.is_accepted() ? this.entered_code() : ''));
+  /** The promo code that pays. What was given for signing up may have none. */
+  readonly code = computed(() => (this.coupon() ? this.coupon()?.promo_code : this.accepted_code()) ?? '');
+  readonly has_code = computed(() => !!this.coupon() || !!this.accepted_code());
 
   readonly bill = computed(() =>
     bill_of(this.plan(), {
       takes_cards: !!this.common.shop_info.is_payment_integration_done,
-      has_code: !!this.code(),
+      has_code: this.has_code(),
     }),
   );
   readonly payer = member_payer();
@@ -50,7 +56,7 @@ export class MembershipPayment {
   );
   readonly ready = computed(() => {
     const { is_due, is_free } = this.bill();
-    return is_due ? !!this.card() && can_be_reached(this.payer) : is_free || !!this.code();
+    return is_due ? !!this.card() && can_be_reached(this.payer) : is_free || this.has_code();
   });
 
   choose(card: SavedCard): void {
@@ -66,13 +72,14 @@ export class MembershipPayment {
       { token, voucher_code, membership_id },
       { kind: 'save', overlay: true },
     );
-    if (reply.ok) this.is_accepted.set(true);
+    if (reply.ok) this.accepted_code.set(voucher_code);
+    else if (is_refusal(reply)) this.refused_code.set(voucher_code);
   };
 
   async remove_code(): Promise<void> {
     if (!(await this.ui.confirm('Are you sure you want to remove this promo code?', "Yes, I'm Sure"))) return;
     this.coupon_declined.set(true);
-    this.is_accepted.set(false);
+    this.accepted_code.set('');
     this.entered_code.set('');
   }
 
@@ -90,8 +97,14 @@ export class MembershipPayment {
   };
 
   /** `is_member` is what the server has said last. Nothing comes back when there is nothing more to do. */
-  async pay(is_member: Truth | undefined): Promise<Paid<'save_membership_enroll_step'> | undefined> {
+  async pay(is_member: Truth | undefined, joining: FreeJoining): Promise<Enrolled | undefined> {
     const { common, plan, card, payer } = this;
+    const entered = this.entered_code();
+    // The member sees first what the code changes, and then pays what the button says.
+    if (this.bill().is_due && entered.trim() && entered !== this.refused_code()) {
+      await this.apply_code();
+      return undefined;
+    }
     const problem = this.is_auto_renew() && renewal_problem(card(), plan().auto_renewal_date);
     if (problem) {
       this.ui.show_error(problem);
@@ -112,8 +125,8 @@ export class MembershipPayment {
       customer_id,
       pay_amount,
       membership_id: plan().membership_id ?? '',
-      voucher_code: this.code() || this.entered_code(),
-      is_voucher_code_applied: !!this.code(),
+      voucher_code: this.code() || entered,
+      is_voucher_code_applied: this.has_code(),
       is_member_signup_coupon_case: !!coupon,
       member_signup_coupon_id: coupon?.id ?? '',
       is_free_enrollment_case: this.bill().is_free,
@@ -124,10 +137,11 @@ export class MembershipPayment {
       contact_method: payer.contact_method,
     });
     forget_membership();
+    if (!paying) return joining.send({ enroll_data }, { overlay: true });
     const name = plan().membership_title ?? 'Membership';
-    const paid = await this.spending.pay({
+    return this.spending.pay({
       name,
-      done: pay_amount ? `$${pay_amount} for ${name} is paid` : `You have joined: ${name}`,
+      done: `$${pay_amount} for ${name} is paid`,
       action: 'save_membership_enroll_step',
       send: { enroll_data },
       proof: {
@@ -138,9 +152,5 @@ export class MembershipPayment {
       },
       own: ['success'],
     });
-    if (!paid || paid.here) return paid;
-    // The page that would have said more of it is gone.
-    if (paid.ok) this.ui.show_success(paid.message);
-    return undefined;
   }
 }

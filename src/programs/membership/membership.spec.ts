@@ -4,7 +4,12 @@ import { renewal_problem } from './renewal';
 import { MembershipStanding, notice_of, way_out } from './standing';
 
 describe('what there is to pay for a membership', () => {
-  const plan = { annual_fee: '89.00', auto_renewal: '1', save_amount_when_auto_renewal: '10.00' } as const;
+  const plan = {
+    annual_fee: '89.00',
+    auto_renewal: '1',
+    auto_renewal_annual_fee: '79.00',
+    save_amount_when_auto_renewal: '10.00',
+  } as const;
   const cards = { takes_cards: true, has_code: false };
 
   it.each([
@@ -13,6 +18,7 @@ describe('what there is to pay for a membership', () => {
     ['nothing, as it is free', { annual_fee: '0.00' }, cards, 'is_free'],
     ['a code, in a shop that takes no cards', plan, { takes_cards: false, has_code: false }, 'needs_code'],
     ['nothing, with a code in such a shop', plan, { takes_cards: false, has_code: true }, ''],
+    ['its fee, and nobody knows the next one', { ...plan, auto_renewal_annual_fee: '' }, cards, 'is_due'],
     ['nobody knows', { annual_fee: 'Ask us' }, cards, ''],
   ])('%s', (_what, plan, how, holds) => {
     const bill = Object.entries(bill_of(plan, how));

@@ -16,11 +16,11 @@ import { MembershipPayment } from './membership-payment';
   selector: 'promo-code',
   imports: [Field, IonButton, IonIcon, IonInput, Run],
   template: `
-    @if (payment.code(); as code) {
+    @if (payment.has_code()) {
       <dl class="amounts removable">
         <div>
           <dt>
-            {{ code }}
+            {{ payment.code() || 'Promo code' }}
             @if (payment.coupon()?.promo_code_brief_desc; as brief) {
               ({{ brief }})
             }
@@ -38,12 +38,12 @@ import { MembershipPayment } from './membership-payment';
         </div>
       </dl>
       @if (payment.coupon(); as coupon) {
-        <button class="link small" type="button" (click)="pages.go('/coupon-detail', { coupon_id: coupon.id })">
+        <button class="link small" type="button" (click)="open(coupon.id)">
           Your member signup offer promo code expires {{ coupon.expire_date_display }}
         </button>
       }
     } @else {
-      <div class="form-row">
+      <form class="form-row">
         <ion-input
           field="promo_code"
           labelPlacement="stacked"
@@ -51,15 +51,15 @@ import { MembershipPayment } from './membership-payment';
           [text]="payment.entered_code()"
           (textChange)="payment.entered_code.set($event)"
         />
-        <ion-button fill="outline" [disabled]="!payment.entered_code().trim()" [run]="payment.apply_code">
+        <ion-button type="submit" fill="outline" [disabled]="!payment.entered_code().trim()" [run]="payment.apply_code">
           Apply
         </ion-button>
-      </div>
+      </form>
     }
   `,
 })
 export class PromoCode {
-  protected readonly pages = inject(Pages);
+  private readonly pages = inject(Pages);
   protected readonly payment = inject(MembershipPayment);
   protected readonly label = inject(CommonService).shop_info.is_payment_integration_done
     ? 'Enter Promo Code *optional'
@@ -67,5 +67,9 @@ export class PromoCode {
 
   constructor() {
     use_icons({ x });
+  }
+
+  protected open(coupon_id: string): Promise<boolean> {
+    return this.pages.go('/coupon-detail', { coupon_id }, { return_here: true });
   }
 }

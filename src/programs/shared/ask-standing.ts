@@ -3,6 +3,7 @@ import type { CommonService } from '../../core/common';
 import type { SubscriberData } from '../../core/records';
 import '../../rewards/actions';
 import '../actions';
+import type { ProgramName } from './program-dialogs';
 
 /** Where a member stands with the programs. The session and the server tell it by the same names. */
 export interface Standing extends Partial<SubscriberData> {
@@ -11,12 +12,36 @@ export interface Standing extends Partial<SubscriberData> {
   enroll_list?: object[];
 }
 
-type Ask = (api: ApiService, common: CommonService, options: AskOptions) => Promise<Answer<Standing>>;
+/** What asks the server where the member stands in a loyalty program, and whether it still runs. */
+export function standing_question(program: ProgramName, { token, subscriber_id, customer_id }: CommonService) {
+  const questions = {
+    reward: {
+      action: 'check_reward_enrolled',
+      send: { reward_enrolled_data: { token, subscriber_id, customer_id } },
+    },
+    rebate: { action: 'check_rebate_enrolled', send: { token } },
+    membership: { action: 'check_membership_enrolled', send: { token } },
+  } as const;
+  return questions[program];
+}
 
-/** Asks the server where the member stands in a loyalty program, and whether it still runs. */
-export const ask_standing: Record<'reward' | 'rebate' | 'membership', Ask> = {
-  reward: (api, { token, subscriber_id, customer_id }, options) =>
-    api.ask('check_reward_enrolled', { reward_enrolled_data: { token, subscriber_id, customer_id } }, options),
-  rebate: (api, { token }, options) => api.ask('check_rebate_enrolled', { token }, options),
-  membership: (api, { token }, options) => api.ask('check_membership_enrolled', { token }, options),
-};
+export function ask_standing(
+  program: ProgramName,
+  api: ApiService,
+  common: CommonService,
+  options: AskOptions,
+): Promise<Answer<Standing>> {
+  const { action, send } = standing_question(program, common);
+  return api.ask(action, send, options);
+}
+
+/** The member is in the program now. */
+export function has_joined(program: ProgramName, standing: Standing): boolean {
+  const { enrolled_for_reward, enroll_list, is_rebate_program_enrolled, is_user_have_active_membership } = standing;
+  const joined = {
+    reward: enrolled_for_reward || enroll_list?.length,
+    rebate: is_rebate_program_enrolled,
+    membership: is_user_have_active_membership,
+  };
+  return !!joined[program];
+}

@@ -37,7 +37,7 @@ const frames = {
       [refresh]="refresh()"
     >
       <ng-content />
-      @if (way().entry === 'tour') {
+      @if (way().entry === 'tour' || skips_below()) {
         <ion-button expand="block" fill="clear" [run]="way().go_on">Skip For Now</ion-button>
       }
     </step-page>
@@ -53,6 +53,9 @@ export class MemberStep implements Frame, OnInit {
   readonly back = input<string>();
   /** What "Skip" saves in the sign-up. Whatever comes of it, the member goes on. */
   readonly skip = input<() => Promise<unknown>>();
+
+  /** "Skip For Now" stands below the page in the sign-up, too. */
+  readonly skips_below = input(false);
 
   readonly next = input<() => Promise<unknown>>();
   readonly next_label = input('Next');

@@ -1,0 +1,26 @@
+import { inject } from '@angular/core';
+
+import { CommonService } from '../core/common';
+import { delivery } from '../core/delivery';
+import { has_joined, Standing, standing_question } from './shared/ask-standing';
+import type { ProgramName } from './shared/program-dialogs';
+
+const actions = {
+  reward: 'save_enroll_step',
+  rebate: 'save_rebate_enroll_step',
+  membership: 'save_membership_enroll_step',
+} as const;
+
+export type FreeJoining = ReturnType<typeof free_joining>;
+
+/** Joins a program where nothing is paid for it. After a lost answer it looks whether the member is in it. */
+export function free_joining(program: () => ProgramName) {
+  const common = inject(CommonService);
+  return delivery(() => ({
+    action: actions[program()],
+    trace: {
+      ...standing_question(program(), common),
+      ids: (standing: Standing) => (has_joined(program(), standing) ? [program()] : []),
+    },
+  }));
+}

@@ -39,6 +39,25 @@ const sendings: Sending[] = [
     tap: 'Send',
     action: 'save_contact_us_form',
   },
+  {
+    what: 'a vehicle',
+    email: 'dana@example.com',
+    async fill(page, shop) {
+      await shop.go('add-vehicle-step1');
+      await page.getByText('Add By Vehicle Type').click();
+      for (const [label, value] of Object.entries({ Year: '2020', Make: 'Honda', Model: 'Civic' })) {
+        await page.locator('ion-select').filter({ hasText: label }).click();
+        await page.getByRole('radio', { name: value, exact: true }).click();
+        await tap(page, 'OK');
+      }
+      await tap(page, 'Next');
+      await tap(page, 'Next');
+      await page.getByRole('radio', { name: 'Si' }).click();
+    },
+    tap: 'Save',
+    action: 'save_vehicle_profile',
+    trace: 'get_subs_added_vehicle_list',
+  },
 ];
 
 test.use({ expected_errors: [/ERR_EMPTY_RESPONSE|ERR_CONTENT_LENGTH_MISMATCH/] });
@@ -52,7 +71,7 @@ for (const { what, email, fill, tap: send, action, trace, reads = 'this has arri
     let sent = 0;
     page.on('request', (request) => (sent += Number(request.url().endsWith(`/${action}`))));
     // The line breaks while the shop takes it, and is back for the second try.
-    await shop.answers({ [action]: { lose: true, times: 1 }, ...(trace && { [trace]: { drop: true, times: 1 } }) });
+    await shop.answers({ [action]: { lose: true, times: 1 }, ...(trace && { [trace]: { lose: true, times: 1 } }) });
     await tap(page, send);
     await expect(page.getByText('this may have arrived')).toBeVisible();
     if (!trace) return;

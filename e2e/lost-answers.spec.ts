@@ -84,6 +84,25 @@ const sendings: Sending[] = [
     trace,
     reads,
   })),
+  {
+    what: 'a vehicle',
+    email: 'dana@example.com',
+    async fill(page, shop) {
+      await shop.go('add-vehicle-step1');
+      await page.getByText('Add By Vehicle Type').click();
+      for (const [label, value] of Object.entries({ Year: '2020', Make: 'Honda', Model: 'Civic' })) {
+        await page.locator('ion-select').filter({ hasText: label }).click();
+        await page.getByRole('radio', { name: value, exact: true }).click();
+        await tap(page, 'OK');
+      }
+      await tap(page, 'Next');
+      await tap(page, 'Next');
+      await page.getByRole('radio', { name: 'Si' }).click();
+    },
+    tap: 'Save',
+    action: 'save_vehicle_profile',
+    trace: 'get_subs_added_vehicle_list',
+  },
 ];
 
 test.use({ expected_errors: [/ERR_EMPTY_RESPONSE|ERR_CONTENT_LENGTH_MISMATCH/] });

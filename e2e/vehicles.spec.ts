@@ -150,30 +150,22 @@ test('a vehicle is disconnected, sold and removed, and every page says so', asyn
   await expect(row).toHaveCount(0);
 });
 
-test.describe('a lost answer', () => {
-  test.use({ expected_errors: [/Failed to load resource: net::ERR/] });
-
-  test('doesn’t add a vehicle twice', async ({ shop, page }) => {
-    await shop.open();
-    await shop.go('add-vehicle-step1');
-    await choose_type(page, '2020', 'Honda', 'Civic');
-    await press(page, 'Next', 'Next');
-    await page.getByRole('radio', { name: 'Si' }).click();
-
-    // The first attempt never arrives; the second one does, but nobody hears of it.
-    let arrives = false;
-    await page.route('**/save_vehicle_profile', async (route) => {
-      if (arrives) await route.fetch();
-      await route.abort();
-    });
-    await press(page, 'Save');
-    await expect(page.getByText("We've lost your connection.")).toBeVisible();
-    arrives = true;
-    await press(page, 'Save', 'Maybe Later', 'No Thanks');
-    await shop.shows('ViewVehicleDetailsPage');
-    await shop.go('vehicles');
-    await expect(page.getByText('2020 Honda Civic')).toHaveCount(1);
-  });
+test('who leaves while a vehicle is being saved, and saves it again, has one', async ({ shop, page }) => {
+  await shop.open();
+  await shop.go('add-vehicle-step1');
+  await choose_type(page, '2020', 'Honda', 'Civic');
+  await press(page, 'Next', 'Next');
+  await page.getByRole('radio', { name: 'Si' }).click();
+  await shop.answers({ save_vehicle_profile: { delay: 1000 } });
+  await press(page, 'Save');
+  await page.goBack();
+  await shop.shows('AddVehicleStep3Page');
+  await expect(page.getByText('Your vehicle is added.')).toBeVisible();
+  await press(page, 'Next', 'Save');
+  await press(page, 'Maybe Later', 'No Thanks');
+  await shop.shows('ViewVehicleDetailsPage');
+  await shop.go('vehicles');
+  await expect(page.getByText('2020 Honda Civic')).toHaveCount(1);
 });
 
 test('a code for one vehicle can count for one that is added for it, also when it fails at first', async ({

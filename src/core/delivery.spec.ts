@@ -70,6 +70,12 @@ it('something else than what was tried before is sent, too', async () => {
   expect(said.at(-1)).toContain('has arrived, too');
 });
 
+it('the same from a page that was opened anew meanwhile is sent once', async () => {
+  const { book, sent } = shop('fine');
+  const [first, second] = await Promise.all([book('monday'), book('monday')]);
+  expect([first.ok, second.ok, sent()]).toEqual([true, true, 1]);
+});
+
 it('a refusal stands, and nothing is sent without knowing what was there before', async () => {
   const { book, line, sent } = shop('refused');
   expect(await book('monday')).toMatchObject({ ok: false, status: 'error' });

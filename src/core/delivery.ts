@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 
 import type { Actions, Reply } from './actions';
 import { ApiService, AskOptions, is_refusal } from './api';
+import { CommonService } from './common';
 import { Kept, kept_record } from './kept-list';
 import { UiService } from './ui';
 
@@ -35,6 +36,12 @@ interface Attempt {
   before: readonly string[];
 }
 
+/** What is being sent. It outlives its page, too. */
+interface Sending<A extends keyof Actions> {
+  sent: string;
+  reply: Promise<Delivered<A>>;
+}
+
 interface Seen {
   here: boolean;
   ids?: readonly string[];
@@ -56,7 +63,7 @@ const notices = {
 export function delivery<A extends keyof Actions, L extends keyof Actions = never>(
   of: () => DeliveryConfig<A, L>,
 ): Delivery<A, L> {
-  return new Delivery(of, inject(ApiService), inject(UiService));
+  return new Delivery(of, inject(ApiService), inject(CommonService), inject(UiService));
 }
 
 class Delivery<A extends keyof Actions, L extends keyof Actions> {
@@ -65,6 +72,7 @@ class Delivery<A extends keyof Actions, L extends keyof Actions> {
   constructor(
     private readonly of: () => DeliveryConfig<A, L>,
     private readonly api: ApiService,
+    private readonly common: CommonService,
     private readonly ui: UiService,
   ) {}
 
@@ -73,11 +81,37 @@ class Delivery<A extends keyof Actions, L extends keyof Actions> {
     this.before = this.look();
   }
 
-  /** Sends it, unless the last try has arrived after all. What went wrong has been said. */
+  /**
+   * Sends it, unless the last try has arrived after all. What went wrong has been said. Who has left the page meanwhile,
+   * come back and sends the same again gets the answer to what is under way.
+   */
   async send(send: Actions[A]['send'], options: AskOptions = {}): Promise<Delivered<A>> {
     const { action, trace, same = (all) => all } = this.of();
     const sent = JSON.stringify(same(send));
-    const last = kept_record<Attempt>(`attempt/${action}/${JSON.stringify(trace?.send)}`);
+    const name = `${action}/${JSON.stringify(trace?.send)}`;
+    const sending = kept_record<Sending<A>>(`sending/${name}`).value;
+    const under_way = sending();
+    if (under_way?.sent === sent) {
+      const { page_number } = this.common;
+      const reply = await under_way.reply;
+      return { ...reply, here: page_number === this.common.page_number };
+    }
+    const reply = this.send_now(send, sent, kept_record<Attempt>(`attempt/${name}`), options);
+    sending.set({ sent, reply });
+    try {
+      return await reply;
+    } finally {
+      sending.set(null);
+    }
+  }
+
+  private async send_now(
+    send: Actions[A]['send'],
+    sent: string,
+    last: Kept<Attempt>,
+    options: AskOptions,
+  ): Promise<Delivered<A>> {
+    const { action } = this.of();
     const attempt = last.value();
 
     let seen = attempt ? undefined : await this.before;

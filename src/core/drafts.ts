@@ -164,18 +164,9 @@ export class AddVehicleState extends reactive(() => ({
   vehicle_trim_level_list: [] as TrimLevel[],
   trim_level_with_carid: '',
 
-  /** The last attempt to save, so that no vehicle is saved twice. */
-  attempt: null as SaveAttempt | null,
+  /** The vehicle that was saved from here, so that who comes back to the steps doesn't save it again. */
+  saved: null as { vehicle: string; vehicle_profile_id: string } | null,
 })) {}
-
-interface SaveAttempt {
-  /** The vehicle as it was sent. */
-  sent: string;
-  /** The ids of the member's vehicles before it. */
-  before: string[];
-  /** Empty as long as it isn't known to be saved. */
-  vehicle_profile_id: string;
-}
 
 /** What a member writes to the shop in the chat. */
 export interface ChatMessage {

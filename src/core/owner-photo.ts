@@ -37,10 +37,8 @@ export class OwnerPhoto {
   }
 
   private async upload(profile_photo_data: string): Promise<boolean> {
-    const reply = await this.api.ask(
-      'upload_vehicle_owner_profile_image_webview',
-      { profile_photo_data },
-      { overlay: true },
+    const reply = await this.pictures.send(() =>
+      this.api.ask('upload_vehicle_owner_profile_image_webview', { profile_photo_data }, { overlay: true }),
     );
     if (!reply.ok) return false;
     void this.session.get_logged_in_user_data();

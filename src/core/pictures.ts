@@ -64,6 +64,13 @@ export class Pictures {
     return picture ? { picture } : undefined;
   }
 
+  /** Sends a picture, and once more when the member wants to: nobody should have to choose and cut it again. */
+  async send<A extends { ok: boolean; here: boolean }>(upload: () => Promise<A>): Promise<A> {
+    const reply = await upload();
+    if (reply.ok || !reply.here) return reply;
+    return (await this.ui.confirm('Your photo isn’t saved yet.', 'Try Again')) ? this.send(upload) : reply;
+  }
+
   /** Shows a picture on the whole screen, where it can be enlarged. */
   async view(image_url: string): Promise<void> {
     await this.sheets.open(

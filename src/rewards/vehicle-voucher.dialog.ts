@@ -88,7 +88,7 @@ export class VehicleVoucherCodeStepsPage {
     const { vehicle_profile_year, vehicle_profile_make, vehicle_profile_model, vehicle_profile_trim } = reply;
     const words = [vehicle_profile_year, vehicle_profile_make, vehicle_profile_model, vehicle_profile_trim];
     this.vehicle.set(words.filter(Boolean).join(' '));
-    this.earned.set(reward?.is_reward_star_earned_case ? stars(reward.earned_star_count) : '');
+    this.earned.set(reward?.is_reward_star_earned_case ? stars(reward.earned_star_count ?? '') : '');
     this.step.set(undefined);
   }
 }

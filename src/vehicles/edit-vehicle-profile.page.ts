@@ -102,8 +102,9 @@ export class EditVehicleProfilePage {
       forget_garage();
       merge_into_vehicle(vehicle_profile_id, changes);
       this.ui.show_success(reply.message);
-      await this.ways.open_vehicle(vehicle_profile_id);
-    } else if (reply.status === 'wrong_vin') {
+      if (reply.here) await this.ways.open_vehicle(vehicle_profile_id);
+    } else if (!reply.here) this.ui.show_error(reply.status === 'wrong_vin' ? reply.message : '');
+    else if (reply.status === 'wrong_vin') {
       if ((await this.ui.confirm(reply.message, 'Try Again')) === false) this.form.vehicle_vin = '';
     } else if (reply.status === 'vehicle_already_added') this.form.vehicle_vin = '';
   };

@@ -1,8 +1,9 @@
-import { Component, computed, input, output } from '@angular/core';
+import { Component, computed, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import warning from '@phosphor-icons/core/regular/warning.svg';
 
 import { use_icons } from '../core/icons';
+import type { VehicleStatus } from './actions';
 import { Fact, VehicleFacts } from './shared/vehicle-facts';
 import { known_status } from './shared/known-status';
 import { VehicleStatusLines } from './shared/vehicle-status-lines';
@@ -33,7 +34,7 @@ import { VehicleStatusChoice } from './vehicle-status-choice';
           [status]="status().vehicle_status ?? ''"
           [vehicle]="{ vehicle_id: status().ostres_vehicle_id ?? '' }"
           [has_reminders]="has_reminders() && status().vehicle_status === 'active'"
-          (saved)="changed.emit()"
+          [saved]="status_saved()"
         />
       </div>
       <ng-content />
@@ -59,7 +60,7 @@ export class RecordOnFile {
   readonly has_reminders = input.required<boolean>();
   /** Says when it was serviced, and when it is expected. */
   readonly with_visits = input(false);
-  readonly changed = output();
+  readonly status_saved = input.required<(status: VehicleStatus) => unknown>();
 
   protected readonly known = computed(() => this.facts().some(([, value]) => value));
 

@@ -1,4 +1,4 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 
 import type { VehicleStatus } from './actions';
@@ -26,7 +26,8 @@ export class VehicleStatusChoice {
   readonly vehicle = input.required<{ vehicle_id: string; vehicle_profile_id?: string }>();
   /** There are reminders that end with another status than "active". */
   readonly has_reminders = input.required<boolean>();
-  readonly saved = output();
+  /** Shows the new status, also when the page has been left meanwhile. */
+  readonly saved = input.required<(status: VehicleStatus) => unknown>();
 
   private readonly changes = inject(VehicleChanges);
   protected readonly choices = [
@@ -36,6 +37,10 @@ export class VehicleStatusChoice {
   ] as const;
 
   protected async save(status: VehicleStatus): Promise<void> {
-    if (await this.changes.set_status(status, this.vehicle(), this.has_reminders())) this.saved.emit();
+    const saved = this.saved();
+    await this.changes.set_status(status, this.vehicle(), {
+      is_used: this.has_reminders(),
+      saved: () => saved(status),
+    });
   }
 }

@@ -26,6 +26,7 @@ import { AppPage } from '../frames/app-page';
 import cars from '../theme/cars.css';
 import { TourCard } from '../core/views/tour-card';
 import { vehicle_tour } from '../vehicle_tour/shared/vehicle-tour';
+import type { VehicleStatus } from './actions';
 import { care_entries } from './care-entries';
 import { Fact, VehicleFacts } from './shared/vehicle-facts';
 import { member_vehicle } from './shared/member-vehicle';
@@ -111,6 +112,11 @@ export class ViewVehicleDetailsPage {
   }
 
   protected readonly refresh = () => Promise.all([this.vehicle.reload(), this.tour.reload()]);
+
+  protected readonly show_status = (vehicle_status: VehicleStatus): void => {
+    this.vehicle.change((vehicle) => ({ ...vehicle, vehicle_status, tvx_vehicle_status: vehicle_status }));
+    void this.refresh();
+  };
 
   protected async change_photo(): Promise<void> {
     if (await this.photos.choose(this.vehicle_profile_id(), this.vehicle.value())) await this.refresh();

@@ -15,9 +15,11 @@ import { SegmentBar } from '../core/views/segment-bar';
 import { AppPage } from '../frames/app-page';
 import { RecordSearch } from '../signup_steps/shared/record-search';
 import cars from '../theme/cars.css';
-import type { OstreVehicle } from './actions';
+import type { OstreVehicle, VehicleStatus } from './actions';
 import { RecordOnFile } from './record-on-file';
 import { filtered_vehicle } from './shared/filtered-vehicle';
+import { listed_name } from './shared/garage';
+import { with_status } from './shared/known-status';
 import { forget_vehicle } from './shared/member-vehicle';
 import { VehicleLinks } from './shared/vehicle-links';
 import { VehicleWays } from './shared/vehicle-ways';
@@ -51,7 +53,7 @@ import { VehicleWays } from './shared/vehicle-ways';
         [vehicle_id]="record.vehicle_id"
         [has_reminders]="record.is_connected_to_vehicle_profile === '1'"
         [with_visits]="!!record.vehicle_id && !record.vehicle_service_status_data?.is_vehicle_inactive"
-        (changed)="take_change(record)"
+        [status_saved]="show_status"
       />
     </app-page>
   `,
@@ -68,7 +70,9 @@ export class ViewVehicleOnFileServicePage {
 
   protected readonly vehicle = filtered_vehicle(() => this.vehicle_filter(), { leaves: true });
   protected readonly about = { name: '', open: () => this.pages.go('/active-vehicles') };
-  protected readonly title = computed(() => capital_first_word_for_all(this.vehicle.value()?.ymm ?? '') || 'Vehicle');
+  protected readonly title = computed(
+    () => capital_first_word_for_all(this.vehicle.value()?.ymm ?? listed_name(this.vehicle_filter())) || 'Vehicle',
+  );
   protected readonly segments = computed(() => [
     ['record', 'Vehicle Record On File'] as const,
     ['history', 'Service History', this.vehicle.value()?.available_unlock_rebate_balance] as const,
@@ -86,10 +90,11 @@ export class ViewVehicleOnFileServicePage {
     await run?.();
   }
 
-  protected async take_change(record: OstreVehicle): Promise<void> {
-    forget_vehicle(record.vehicle_profile_id);
-    await this.refresh();
-  }
+  protected readonly show_status = (status: VehicleStatus): void => {
+    this.vehicle.change((record) => with_status(record, status));
+    forget_vehicle(this.vehicle.value()!.vehicle_profile_id);
+    void this.refresh();
+  };
 
   private choices(record: OstreVehicle): Choice<() => Promise<unknown>>[] {
     const { vehicle_id, vehicle_profile_id, ostre_vehicle_value: ostre_vehicle } = record;

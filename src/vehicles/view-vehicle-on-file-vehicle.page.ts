@@ -15,7 +15,9 @@ import { RecordOf } from '../core/views/record.directive';
 import { SegmentBar } from '../core/views/segment-bar';
 import { AppPage } from '../frames/app-page';
 import cars from '../theme/cars.css';
+import type { VehicleStatus } from './actions';
 import { RecordOnFile } from './record-on-file';
+import { with_status } from './shared/known-status';
 import { member_vehicle } from './shared/member-vehicle';
 import { VehicleLinks } from './shared/vehicle-links';
 import { VehicleWays } from './shared/vehicle-ways';
@@ -46,7 +48,7 @@ import { VehicleWays } from './shared/vehicle-ways';
         [status]="car.vehicle_service_status_data"
         [vehicle_id]="car.vehicle_id"
         [has_reminders]="true"
-        (changed)="vehicle.reload()"
+        [status_saved]="show_status"
       >
         @if (is_linked()) {
           <ion-list>
@@ -81,6 +83,11 @@ export class ViewVehicleOnFileVehiclePage {
     use_styles(cars);
     use_icons({ 'link-break': linkBreak, wrench });
   }
+
+  protected readonly show_status = (status: VehicleStatus): void => {
+    this.vehicle.change((vehicle) => with_status(vehicle, status));
+    void this.vehicle.reload();
+  };
 
   protected async unlink(): Promise<void> {
     const id = this.vehicle_profile_id();

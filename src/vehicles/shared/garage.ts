@@ -1,5 +1,4 @@
-import type { Kept } from '../../core/kept-list';
-import { list_of } from '../../core/kept-list';
+import { Kept, kept_list, list_of } from '../../core/kept-list';
 import { lists, records } from '../../core/run-memory';
 import type { VehicleListItem } from '../actions';
 
@@ -21,6 +20,12 @@ export const vehicle_lists = {
   get_subs_added_vehicle_list: list_of(in_garage('profiles'), row_id),
   get_subsciber_vehicle_list: list_of(in_garage('history'), row_id),
 };
+
+/** What the lists call a vehicle, by its profile's id or its filter: known before its own record has come. */
+export function listed_name(id: string): string {
+  const rows = Object.values(vehicle_lists).flatMap((list) => kept_list(list).rows() ?? []);
+  return rows.find((row) => id && (row.vehicle_profile_id === id || row.vehicle_value === id))?.vehicle_display ?? '';
+}
 
 /** Each of them is loaded anew before it is shown again. */
 export function forget_garage(): void {

@@ -6,6 +6,7 @@ import { Pages } from '../../core/pages';
 import { capital_first_word_for_all } from '../../core/text';
 import type { Subject } from '../../frames/bars/subject-bar';
 import type { VehicleProfile } from '../actions';
+import { listed_name } from './garage';
 import { unnamed, VehicleApi } from './vehicle-api';
 import { VehicleWays } from './vehicle-ways';
 
@@ -34,7 +35,7 @@ export function member_vehicle(id: () => string, { stays = false } = {}): Member
     refused: (status) => (stays ? api.follow(status) : pages.go('/active-vehicles')),
   }));
   const about = computed(() => ({
-    name: capital_first_word_for_all(record.value()?.ymm ?? ''),
+    name: capital_first_word_for_all(record.value()?.ymm ?? listed_name(id())),
     open: () => ways.open_vehicle(id()),
   }));
   return { ...record, about };

@@ -35,13 +35,17 @@ export class VehicleApi {
     return reply;
   }
 
-  /** Saves a change to a vehicle and says so. Returns whether it is saved; what was kept of the vehicles is forgotten. */
-  async change<A extends keyof Actions>(action: A, send: Actions[A]['send']): Promise<boolean> {
+  /**
+   * Saves a change to a vehicle and says so. What was kept of the vehicles is forgotten, and `saved` takes the change over
+   * into the rest, whatever the page. Returns whether the member goes on from here.
+   */
+  async change<A extends keyof Actions>(action: A, send: Actions[A]['send'], saved?: () => unknown): Promise<boolean> {
     const reply = await this.ask(action, send);
     if (!reply.ok) return false;
     forget_garage();
+    saved?.();
     this.ui.show_success(reply.message);
-    return true;
+    return reply.here;
   }
 
   /** What a refusal means for the page on screen. */

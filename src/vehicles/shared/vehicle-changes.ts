@@ -12,24 +12,24 @@ export class VehicleChanges {
 
   /**
    * Saves a new status, of a vehicle that `is_used` after a warning. `vehicle_id` is the record on file whose status it
-   * is; the page of a profile names that too. Returns whether it is saved.
+   * is; the page of a profile names that too. `saved` shows it, as soon as it is.
    */
   async set_status(
     vehicle_status: VehicleStatus,
     vehicle: { vehicle_id: string; vehicle_profile_id?: string },
-    is_used: boolean,
-  ): Promise<boolean> {
+    { is_used, saved }: { is_used: boolean; saved: () => unknown },
+  ): Promise<void> {
     if (is_used && vehicle_status !== 'active') {
       const lines = [
         `Are you sure you want to change the status to ${vehicle_status}?`,
         `All reminders for this vehicle will be turned off if you change status to ${vehicle_status}.`,
       ];
-      if (!(await this.ui.confirm({ title: 'WARNING:', lines }))) return false;
+      if (!(await this.ui.confirm({ title: 'WARNING:', lines }))) return;
     }
-    return this.api.change('save_vehicle_status', { ...vehicle, vehicle_status });
+    await this.api.change('save_vehicle_status', { ...vehicle, vehicle_status }, saved);
   }
 
-  /** After a warning. Returns whether the profile is gone. */
+  /** After a warning. Returns whether the profile is gone, and the member goes on from here. */
   async remove_profile(vehicle_profile_id: string): Promise<boolean> {
     const lines = [
       'Are you sure you want to REMOVE this vehicle profile?',

@@ -15,7 +15,7 @@ const needs_customer =
 
 /** What a page does as soon as a link has changed: it loads anew what it shows. */
 interface Page {
-  reload: () => unknown;
+  reload(): unknown;
 }
 
 interface LinkOptions extends Page {
@@ -78,7 +78,7 @@ export class VehicleLinks {
     page: Page & { add: 'Create new vehicle profile' | 'Add Vehicle Profile'; ostre_vehicle?: string },
   ): Promise<string | undefined> {
     const reply = await this.api.ask('get_subs_notconnected_vehicle_profile_list', {});
-    if (!reply.ok) return undefined;
+    if (!reply.ok || !reply.here) return undefined;
     const profiles = reply.subs_notconnected_vehicle_profile_list || [];
     if (!profiles.length) {
       const question = { title: 'Sorry!', lines: ['There are no vehicle profiles available for connection.'] };
@@ -92,7 +92,7 @@ export class VehicleLinks {
     return profile && (await this.link(vehicle_id, profile, page)) ? profile : undefined;
   }
 
-  async link(vehicle_id: string, vehicle_profile_id: string, { reload, silent }: LinkOptions): Promise<boolean> {
+  async link(vehicle_id: string, vehicle_profile_id: string, page: LinkOptions): Promise<boolean> {
     if (!vehicle_id || !vehicle_profile_id) {
       this.ui.show_error('Sorry! We have some technical issue.');
       return false;
@@ -101,22 +101,22 @@ export class VehicleLinks {
     if (!reply.ok) return false;
     forget_garage();
     forget_vehicle(vehicle_profile_id);
-    reload();
-    return this.rewards.open_reward_earn_success_popup(reply, { silent: !!silent });
+    page.reload();
+    return this.rewards.open_reward_earn_success_popup(reply, { silent: !!page.silent && reply.here });
   }
 
-  /** After the member has confirmed it. Returns whether the link is gone. */
+  /** After the member has confirmed it. Returns whether the link is gone, and the member goes on from here. */
   async unlink(vehicle_profile_id: string): Promise<boolean> {
     if (!(await this.ui.confirm('Are you sure you want to remove this connection?', "Yes, I'm Sure"))) return false;
-    if (!(await this.api.change('disconnect_vehicle_profile', { vehicle_profile_id }))) return false;
-    forget_vehicle(vehicle_profile_id);
-    return true;
+    return this.api.change('disconnect_vehicle_profile', { vehicle_profile_id }, () =>
+      forget_vehicle(vehicle_profile_id),
+    );
   }
 
-  /** The records on file that no profile has yet, as choices; nothing when the server refuses them. */
+  /** The records on file that no profile has yet, as choices; nothing when they don't come, or the member has left. */
   async free_records(): Promise<{ text: string; value: string }[] | undefined> {
     const reply = await this.api.ask('get_customer_notconnected_vehicle_list', {});
-    if (!reply.ok) return undefined;
+    if (!reply.ok || !reply.here) return undefined;
     const records = reply.customer_notconnceted_vehicle_list || [];
     return records.map(({ ymm, lVehicleExtID }) => ({ text: ymm, value: lVehicleExtID }));
   }

@@ -47,7 +47,7 @@ export class VehiclePhotos {
 
   private async use_stock_photo(vehicle_profile_id: string, vehicle_vin: string): Promise<boolean> {
     const reply = await this.api.ask('use_stock_photo_for_vehicle_by_carmd_api', { vehicle_profile_id, vehicle_vin });
-    if (!reply.ok) return false;
+    if (!reply.ok || !reply.here) return false;
     const picture = await this.pictures.crop(reply.vehicle_stock_photo_url, 'square');
     return !!picture && this.upload(vehicle_profile_id, picture, 'stock');
   }
@@ -58,7 +58,9 @@ export class VehiclePhotos {
     vehicle_profile_image_type: 'stock' | 'uploaded',
   ): Promise<boolean> {
     const photo = { vehicle_profile_img, vehicle_profile_image_type };
-    const reply = await this.api.ask('upload_vehicle_profile_image_webview', { vehicle_profile_id, ...photo });
+    const reply = await this.pictures.send(() =>
+      this.api.ask('upload_vehicle_profile_image_webview', { vehicle_profile_id, ...photo }),
+    );
     if (!reply.ok) return false;
     merge_into_vehicle(vehicle_profile_id, photo);
     return this.rewards.open_reward_earn_success_popup(reply);
@@ -67,7 +69,8 @@ export class VehiclePhotos {
   private async remove(vehicle_profile_id: string): Promise<void> {
     const sure = await this.ui.confirm('Are you sure you want to remove vehicle profile photo?', "Yes, I'm Sure");
     if (!sure) return;
-    const removed = await this.api.change('remove_vehicle_profile_photo', { vehicle_profile_id, type: 'vehicle' });
-    if (removed) merge_into_vehicle(vehicle_profile_id, { vehicle_profile_img: '', vehicle_profile_image_type: '' });
+    await this.api.change('remove_vehicle_profile_photo', { vehicle_profile_id, type: 'vehicle' }, () =>
+      merge_into_vehicle(vehicle_profile_id, { vehicle_profile_img: '', vehicle_profile_image_type: '' }),
+    );
   }
 }

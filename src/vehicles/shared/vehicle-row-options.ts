@@ -9,7 +9,7 @@ import { VehicleWays } from './vehicle-ways';
 
 interface List {
   remove(row: VehicleListItem): unknown;
-  reload: () => Promise<void>;
+  reload(): Promise<void>;
 }
 
 interface Option {
@@ -48,7 +48,8 @@ export class VehicleRowOptions {
       text: 'Connect To\nProfile',
       icon: 'link-simple',
       color: 'light',
-      run: (row, list) => this.links.link_record(row.vehicle_id, { reload: list.reload, add: 'Add Vehicle Profile' }),
+      run: (row, list) =>
+        this.links.link_record(row.vehicle_id, { reload: () => list.reload(), add: 'Add Vehicle Profile' }),
     },
     add_profile: {
       text: 'Add\nProfile',
@@ -74,7 +75,7 @@ export class VehicleRowOptions {
       text: 'Connect To\nVehicle On File',
       icon: 'link-simple',
       color: 'light',
-      run: (row, list) => this.links.link_profile(row.vehicle_profile_id, { reload: list.reload }),
+      run: (row, list) => this.links.link_profile(row.vehicle_profile_id, { reload: () => list.reload() }),
     },
     find_customer: {
       text: 'Connect To\nRecord On File',

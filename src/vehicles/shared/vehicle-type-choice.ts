@@ -1,4 +1,5 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, OnInit, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
@@ -31,7 +32,7 @@ const sources = {
 /** Asks for the year, then for a make of that year, then for a model of that make. */
 @Component({
   selector: 'vehicle-type-choice',
-  imports: [IonIcon, IonSelect, IonSelectOption, IonSpinner],
+  imports: [IonButton, IonIcon, IonSelect, IonSelectOption, IonSpinner],
   template: `
     <ng-content />
     @for (choice of choices(); track choice.label) {
@@ -49,7 +50,11 @@ const sources = {
         }
       </ion-select>
     }
-    @if (loads()) {
+    @if (lost(); as list) {
+      <ion-button class="flush" fill="clear" (click)="list.load()"
+        >The {{ list.name }} didn’t load. Try again</ion-button
+      >
+    } @else if (loads()) {
       <ion-spinner aria-label="Loading" />
     }
     @if (notice(); as notice) {
@@ -60,7 +65,7 @@ const sources = {
   `,
   host: { class: 'section form' },
 })
-export class VehicleTypeChoice {
+export class VehicleTypeChoice implements OnInit {
   /** The draft that takes the choice. */
   readonly vehicle = input.required<VehicleType>();
   readonly purpose = input.required<keyof typeof sources>();
@@ -97,33 +102,58 @@ export class VehicleTypeChoice {
     return (year && !vehicle_make_list_data.length) || (make && !vehicle_model_list_data.length);
   });
 
+  /** No answer came to the question for it. */
+  protected readonly lost = signal<{ name: 'makes' | 'models'; load: () => Promise<void> } | null>(null);
+
   constructor() {
     use_icons({ info });
   }
 
-  private async take_year(vehicle_year: string): Promise<void> {
+  ngOnInit(): void {
+    // It may have been left while one of them was loading, or lost.
+    const { year, make, vehicle_make_list_data, vehicle_model_list_data } = this.vehicle();
+    if (year && !vehicle_make_list_data.length) void this.load_makes();
+    else if (make && !vehicle_model_list_data.length) void this.load_models();
+  }
+
+  private async take_year(year: string): Promise<void> {
     const vehicle = this.vehicle();
     // The field also tells of a value that it was given.
-    if (vehicle_year === vehicle.year) return;
-    Object.assign(vehicle, { year: vehicle_year, make: '', model: '' });
-    Object.assign(vehicle, { vehicle_make_list_data: [], vehicle_model_list_data: [] });
+    if (year === vehicle.year) return;
+    Object.assign(vehicle, { year, make: '', model: '', vehicle_make_list_data: [], vehicle_model_list_data: [] });
+    await this.load_makes();
+  }
+
+  private async take_make(make: string): Promise<void> {
+    const vehicle = this.vehicle();
+    if (make === vehicle.make) return;
+    Object.assign(vehicle, { make, model: '', vehicle_model_list_data: [] });
+    await this.load_models();
+  }
+
+  private async load_makes(): Promise<void> {
+    const vehicle = this.vehicle();
+    const { year: vehicle_year } = vehicle;
+    this.lost.set(null);
     const reply = await this.api.ask(this.source().makes, { year_data: { vehicle_year } }, { keep: true });
     // Another year has been chosen meanwhile.
     if (vehicle_year !== vehicle.year) return;
-    if (reply.ok && reply.vehicle_make_list_data.length) vehicle.vehicle_make_list_data = reply.vehicle_make_list_data;
+    if (reply.status === 'lost') this.lost.set({ name: 'makes', load: () => this.load_makes() });
+    else if (reply.ok && reply.vehicle_make_list_data.length)
+      vehicle.vehicle_make_list_data = reply.vehicle_make_list_data;
     else vehicle.year = '';
   }
 
-  private async take_make(vehicle_make: string): Promise<void> {
+  private async load_models(): Promise<void> {
     const vehicle = this.vehicle();
-    if (vehicle_make === vehicle.make) return;
-    Object.assign(vehicle, { make: vehicle_make, model: '', vehicle_model_list_data: [] });
+    const { year: vehicle_year, make: vehicle_make } = vehicle;
     const { models, with_models } = this.source();
-    const vehicle_year = vehicle.year;
     const vehicle_make_data = { vehicle_make, vehicle_year, ...with_models };
+    this.lost.set(null);
     const reply = await this.api.ask(models, { vehicle_make_data }, { keep: true });
     if (vehicle_make !== vehicle.make || vehicle_year !== vehicle.year) return;
-    if (reply.ok && reply.vehicle_model_list_data.length)
+    if (reply.status === 'lost') this.lost.set({ name: 'models', load: () => this.load_models() });
+    else if (reply.ok && reply.vehicle_model_list_data.length)
       vehicle.vehicle_model_list_data = reply.vehicle_model_list_data;
     else vehicle.make = '';
   }

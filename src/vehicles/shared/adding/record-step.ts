@@ -1,4 +1,5 @@
 import { Component, computed, inject, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
 import barcode from '@phosphor-icons/core/regular/barcode.svg';
 import carProfile from '@phosphor-icons/core/regular/car-profile.svg';
 
@@ -12,8 +13,15 @@ import { free_records } from './vehicle-adding';
 /** Offers the shop's records of the member's vehicles, and the other ways to add one. */
 @Component({
   selector: 'record-step',
-  imports: [VehicleOffer],
+  imports: [IonButton, VehicleOffer],
   template: `
+    @if (!records.value() && !records.loading()) {
+      <div class="section">
+        <ion-button class="flush" fill="clear" (click)="records.reload()">
+          Your records on file didn’t load. Try again
+        </ion-button>
+      </div>
+    }
     <vehicle-offer
       head="ADD FROM SERVICE RECORDS ON FILE"
       or="-OR-"

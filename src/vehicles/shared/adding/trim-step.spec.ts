@@ -1,18 +1,20 @@
 import { TestBed } from '@angular/core/testing';
 
+import { ApiService } from '../../../core/api';
 import { CommonService } from '../../../core/common';
 import { AddVehicleState } from '../../../core/drafts';
-import { VehicleApi } from '../vehicle-api';
 import { VehicleAdding } from './vehicle-adding';
 
 it('another trim level doesn’t add a vehicle twice whose save was lost', async () => {
   const saves: object[] = [];
   const lists = [['1'], null, ['1', '2']];
-  vi.spyOn(TestBed.inject(VehicleApi), 'ask').mockImplementation((action, send) => {
+  vi.spyOn(TestBed.inject(ApiService), 'ask').mockImplementation((action, send) => {
     const ids = action === 'get_subs_added_vehicle_list' ? lists.shift() : null;
     if (action === 'save_vehicle_profile') saves.push(send!);
     const vehicle_list_data = ids?.map((vehicle_profile_id) => ({ vehicle_profile_id }));
-    return Promise.resolve((ids ? { ok: true, vehicle_list_data } : { ok: false, status: 'lost' }) as never);
+    return Promise.resolve(
+      (ids ? { ok: true, here: true, vehicle_list_data } : { ok: false, here: true, status: 'lost' }) as never,
+    );
   });
   const adding = TestBed.inject(VehicleAdding);
   const draft = (TestBed.inject(CommonService).add_vehicle_data = new AddVehicleState());

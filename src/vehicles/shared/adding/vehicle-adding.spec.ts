@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 
+import { ApiService } from '../../../core/api';
 import { CommonService } from '../../../core/common';
 import { AddVehicleState } from '../../../core/drafts';
 import { UiService } from '../../../core/ui';
-import { VehicleApi } from '../vehicle-api';
 import { VehicleAdding } from './vehicle-adding';
 
 const civic = { year: '2020', make: 'Honda', model: 'Civic', engine_url: '', vehicle_vin: '', vehicle_id: '' };
@@ -16,11 +16,17 @@ describe('adding a vehicle', () => {
 
   /** Answers each action with its replies in turn, the last one again and again. */
   function server(replies: Record<string, object[]>): void {
-    vi.spyOn(TestBed.inject(VehicleApi), 'ask').mockImplementation((action) => {
+    vi.spyOn(TestBed.inject(ApiService), 'ask').mockImplementation((action) => {
       asked.push(action);
       const answers = replies[action]!;
       const reply = answers.length > 1 ? answers.shift()! : answers[0]!;
-      return Promise.resolve({ ok: !('status' in reply), status: 'success', message: '', ...reply } as never);
+      return Promise.resolve({
+        ok: !('status' in reply),
+        here: true,
+        status: 'success',
+        message: '',
+        ...reply,
+      } as never);
     });
   }
 
@@ -51,6 +57,7 @@ describe('adding a vehicle', () => {
   it('drops a trim level that the next vehicle doesn’t have', async () => {
     Object.assign(draft, { single_vehicle_details_frm_api: civic, trim_level_with_carid: 'XLT' });
     server({
+      get_subs_added_vehicle_list: [vehicles()],
       get_vehicle_engine_list_by_carmd_api: [{ vehicle_trim_level_list: [{ trim_name: 'Si', trim_value: 'Si' }] }],
     });
     expect(await adding.go_on('confirm')).toEqual({ step: 'trim' });

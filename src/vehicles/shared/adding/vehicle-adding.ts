@@ -1,14 +1,16 @@
 import { inject, Service } from '@angular/core';
 
+import type { Actions } from '../../../core/actions';
 import { is_refusal } from '../../../core/api';
 import { CommonService } from '../../../core/common';
+import { delivery } from '../../../core/delivery';
 import { EventsService } from '../../../core/events';
 import { kept_record } from '../../../core/kept-list';
-import type { RewardEarnResult } from '../../../core/records';
-import { connection_lost, UiService } from '../../../core/ui';
+import type { RewardReply } from '../../../core/reward-popups';
+import { UiService } from '../../../core/ui';
 import type { NotConnectedVehicle } from '../../actions';
 import { forget_garage, in_garage } from '../garage';
-import { VehicleApi } from '../vehicle-api';
+import { unnamed, VehicleApi } from '../vehicle-api';
 import { vin_may_be_right, wrong_vin_notice } from '../vin';
 import type { AddVehicleStep } from './steps';
 
@@ -18,7 +20,7 @@ export const free_records = in_garage('free_records');
 export interface SavedVehicle {
   vehicle_profile_id: string;
   /** What saving it has earned; nothing when the answer was lost or has been told before. */
-  reward?: RewardEarnResult & { status: string; message: string };
+  reward?: RewardReply;
 }
 
 /** What follows a step: another one, the saved vehicle, or one that the member has had before. Without any, it stays. */
@@ -31,6 +33,16 @@ export class VehicleAdding {
   private readonly common = inject(CommonService);
   private readonly events = inject(EventsService);
   private readonly ui = inject(UiService);
+  /** The server knows a vehicle again only by its VIN; the member's list tells of the others. */
+  private readonly new_profile = delivery(() => ({
+    action: 'save_vehicle_profile',
+    trace: {
+      action: 'get_subs_added_vehicle_list',
+      send: { data: { subscriber_id: this.common.subscriber_id } },
+      ids: ({ vehicle_list_data }) => vehicle_list_data.map((row) => row.vehicle_profile_id),
+    },
+    same: what_it_is,
+  }));
 
   private get draft() {
     return this.common.add_vehicle_data;
@@ -108,6 +120,7 @@ export class VehicleAdding {
       },
       { own: ['wrong_vin'] },
     );
+    if (!reply.here) return undefined;
     if (reply.ok) {
       const found = reply.single_vehicle_details_frm_api;
       if (!found) return undefined;
@@ -131,6 +144,7 @@ export class VehicleAdding {
     const { year, make, model } = draft.single_vehicle_details_frm_api!;
     const send = { vehicle_year: year, vehicle_make: make, vehicle_model: model };
     const reply = await this.api.ask('get_vehicle_engine_list_by_carmd_api', send);
+    if (!reply.here) return undefined;
     if (reply.status === 'engine_url_empty') return this.start_over();
     if (reply.status === 'empty_list') return { step: 'record' };
     if (!reply.ok) return undefined;
@@ -138,61 +152,39 @@ export class VehicleAdding {
     // What was chosen for another vehicle may not be there.
     const is_there = reply.vehicle_trim_level_list.some((trim) => trim.trim_value === draft.trim_level_with_carid);
     if (!is_there) draft.trim_level_with_carid = '';
+    this.new_profile.prepare();
     return { step: 'trim' };
   }
 
-  /**
-   * The server knows a vehicle again only by its VIN. So when an answer is lost, the member's vehicles tell whether it was
-   * saved; and one that is saved isn't sent a second time.
-   */
+  /** One that is saved isn't sent a second time, also when the member comes back from what follows. */
   private async save(): Promise<AfterStep> {
     const { draft } = this;
     const { year, make, model, engine_url: uri, vehicle_vin, vehicle_id } = draft.single_vehicle_details_frm_api!;
-    const vehicle = { vehicle_year: year, vehicle_make: make, vehicle_model: model, vehicle_vin, vehicle_id };
-    const send = { ...vehicle, uri, trim_level_with_carid: draft.trim_level_with_carid };
-    // With another trim level it is still the same vehicle.
-    const sent = JSON.stringify(vehicle);
-    if (draft.attempt?.sent !== sent) draft.attempt = null;
-    if (draft.attempt?.vehicle_profile_id) return { saved: draft.attempt };
+    const send = {
+      ...{ vehicle_year: year, vehicle_make: make, vehicle_model: model, vehicle_vin, vehicle_id },
+      ...{ uri, trim_level_with_carid: draft.trim_level_with_carid },
+    };
+    const vehicle = what_it_is(send);
+    if (draft.saved?.vehicle === vehicle) return { saved: draft.saved };
 
-    const before = await this.profile_ids();
-    if (!before) return undefined;
-    if (this.find_saved(before)) return { saved: draft.attempt! };
-
-    draft.attempt = { sent, before, vehicle_profile_id: '' };
-    const reply = await this.api.ask('save_vehicle_profile', send, { own_loss: true });
+    const reply = await this.new_profile.send(send, { overlay: true, own: [unnamed] });
     if (reply.ok) {
-      this.keep_saved(reply.vehicle_profile_id);
-      return { saved: { vehicle_profile_id: reply.vehicle_profile_id, reward: reply } };
+      const vehicle_profile_id = reply.arrived ?? reply.vehicle_profile_id!;
+      draft.saved = { vehicle, vehicle_profile_id };
+      forget_garage();
+      if (reply.arrived || !reply.here) this.ui.show_success(reply.message);
+      if (reply.here) return { saved: { vehicle_profile_id, ...(!reply.arrived && { reward: reply }) } };
     }
-    if (reply.status === 'lost') {
-      const after = await this.profile_ids();
-      if (after && this.find_saved(after)) return { saved: draft.attempt };
-      if (after) this.ui.show_error(connection_lost);
-      return undefined;
-    }
-    draft.attempt = null;
+    if (!reply.here) return undefined;
+    this.api.follow(reply.status);
     return reply.status === 'already_added_vin' && reply.vehicle_profile_id
       ? { known: reply.vehicle_profile_id }
       : undefined;
   }
+}
 
-  private async profile_ids(): Promise<string[] | undefined> {
-    const send = { data: { subscriber_id: this.common.subscriber_id } };
-    const reply = await this.api.ask('get_subs_added_vehicle_list', send);
-    return reply.ok ? reply.vehicle_list_data.map((row) => row.vehicle_profile_id) : undefined;
-  }
-
-  /** The vehicle that wasn't there before the last attempt. */
-  private find_saved(ids: string[]): boolean {
-    const { attempt } = this.draft;
-    const id = attempt && ids.find((id) => !attempt.before.includes(id));
-    if (id) this.keep_saved(id);
-    return !!id;
-  }
-
-  private keep_saved(vehicle_profile_id: string): void {
-    this.draft.attempt = { ...this.draft.attempt!, vehicle_profile_id };
-    forget_garage();
-  }
+/** With another trim level it is still the same vehicle. */
+function what_it_is(send: Actions['save_vehicle_profile']['send']): string {
+  const { vehicle_year, vehicle_make, vehicle_model, vehicle_vin, vehicle_id } = send;
+  return JSON.stringify([vehicle_year, vehicle_make, vehicle_model, vehicle_vin, vehicle_id]);
 }

@@ -89,14 +89,30 @@ export class SessionStart {
 
   /**
    * Starts a session that the keychain or a mail has kept. Only once the server has taken it does it replace the one on
-   * the device. Returns the server's status.
+   * the device. Returns the server's status, or "declined" when another member is signed in and wants to stay.
    */
   async resume(way: WayInName, kept: NewSession, greeting?: Greeting): Promise<string> {
     const options = { as: kept, overlay: true, own: 'refusals' } as const;
     const reply = await this.api.ask('auto_login', null, options);
+    if (reply.ok && !(await this.may_replace(reply))) return 'declined';
     if (reply.ok) await this.start(way, reply, greeting);
     else if (reply.status === 'member_not_found') this.ui.show_error(reply.message);
     else if (is_refusal(reply)) this.ui.show_error(account_blocked);
     return reply.status;
   }
+
+  /** Whoever opens a mail's link may not be the member for whom it was meant. */
+  private async may_replace({ subscriber_id, fname, lname, subscriber_data }: SessionReply): Promise<boolean> {
+    const { common } = this;
+    if (!common.signed_in || common.subscriber_id === subscriber_id) return true;
+    await this.addresses.ensure_page();
+    const here = name_of(common.first_name, common.last_name, common.subscriber_data?.email);
+    const other = name_of(fname, lname, subscriber_data?.email);
+    const lines = [`You are signed in as ${here}. This link is for ${other}.`, `Do you want to go on as ${other}?`];
+    return !!(await this.ui.confirm({ lines }, 'Yes', `No, stay ${here}`));
+  }
+}
+
+function name_of(first_name: string, last_name: string, email = ''): string {
+  return `${first_name} ${last_name}`.trim() || email;
 }

@@ -21,6 +21,9 @@ export interface NewSession {
   lname?: string;
 }
 
+/** The server's answer also tells whether the page that asked is still on screen. */
+type Started = (SessionReply | NewSession) & { here?: boolean };
+
 interface WayIn {
   login_source?: 'normal' | 'social';
   /** Where the member chose how to come back; else it stays as it is on this device. */
@@ -56,7 +59,7 @@ export class SessionStart {
   private readonly ui = inject(UiService);
   private readonly welcome = inject(Welcome);
 
-  async start(way: WayInName, reply: SessionReply | NewSession, greeting?: Greeting): Promise<void> {
+  async start(way: WayInName, reply: Started, greeting?: Greeting): Promise<void> {
     const { common, session } = this;
     const { login_source, choices, leads_back }: WayIn = ways_in[way];
     const address = common.redirect_private_page_data;
@@ -75,6 +78,8 @@ export class SessionStart {
     }
 
     if (on_phone) void this.follow_push_settings();
+    // Whoever has gone on to a page that is everybody's isn't called back from there.
+    if (reply.here === false && this.addresses.has_page) return;
     if (greeting) await this.welcome.greet(greeting);
     else if (leads_back && address) await this.addresses.open(address);
     else await this.pages.go('/member-home');

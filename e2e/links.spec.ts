@@ -112,6 +112,49 @@ for (const address of ['_verificationSuccess/secret/502', `_resetPasswordCase/${
   });
 }
 
+test('a mail’s address is followed in a tab where the app runs already', async ({ shop, page }) => {
+  await shop.open();
+  await shop.go(`_resetPasswordCase/${nina}/secret`);
+  await shop.shows('ForgetPasswordPage');
+  await expect(page.getByLabel('Token')).toHaveValue('secret');
+  expect(page.url()).not.toContain('secret');
+  await page.goBack();
+  await shop.shows('GuestHomePage');
+  expect(page.url()).not.toContain('secret');
+});
+
+for (const [answer, name] of [
+  ['No, stay Dana Whitlock', 'Dana'],
+  ['Yes', 'Nina'],
+] as const) {
+  test(`a link for another member asks first: "${answer}"`, async ({ shop, page }) => {
+    await shop.knows(dana);
+    await shop.open();
+    const { token, subscriber_id } = await shop.session(nina);
+    await shop.go(`_verificationSuccess/${token}/${subscriber_id}`);
+    await page.getByRole('button', { name: answer, exact: true }).click();
+    if (name === 'Nina') await page.getByRole('button', { name: 'Maybe later' }).click();
+    await shop.settled();
+    await shop.go('profile');
+    await expect(page.locator('app-profile')).toContainText(name);
+    expect(page.url()).not.toContain(token);
+  });
+}
+
+test('a notice of the shop is cleaned, and its links are followed by the app', async ({ shop, page }) => {
+  const message = `<img src="https://elsewhere.example/seen.png">See our <a href="${site}/specials">specials</a>`;
+  const asked: string[] = [];
+  page.on('request', (request) => asked.push(request.url()));
+  await shop.knows(dana);
+  await shop.answers({ coupon_mark_as_used: { reply: { status: 'error', message } } });
+  await shop.open('coupon-detail?coupon_id=9001');
+  await page.getByRole('button', { name: 'MARK AS USED' }).click();
+  await page.getByRole('button', { name: "Yes, I'm Sure" }).click();
+  await page.getByRole('link', { name: 'specials' }).click();
+  await shop.shows('OnlineSpecialsPage');
+  expect(asked.filter((url) => url.includes('elsewhere'))).toEqual([]);
+});
+
 test('a link in the shop’s texts closes its dialog and opens the app’s own page', async ({ shop, page }) => {
   await shop.open();
   await shop.raise('OPEN_MODEL:faqs');

@@ -100,6 +100,7 @@ test('a question ends with its page, and does nothing on the next one', async ({
   // The welcome leads on after a "No", but not when it was never answered.
   const { token, subscriber_id } = await shop.session('nina@example.com');
   await shop.raise('email_verified', { token, subscriber_id });
+  await page.getByRole('button', { name: 'Yes', exact: true }).click();
   await expect(page.getByRole('button', { name: 'Maybe later' })).toBeVisible();
   await shop.go('unused-coupons');
   await expect(page.locator('ion-alert')).toHaveCount(0);
@@ -188,8 +189,12 @@ test.describe('code that doesn’t load', () => {
 });
 
 test('an address that no page has leads home', async ({ shop }) => {
-  await shop.go('unused-coupons');
-  await shop.shows('UnusedCouponsPage');
-  await shop.go('no-such-page');
+  for (const address of ['no-such-page', 'constructor']) {
+    await shop.go('unused-coupons');
+    await shop.shows('UnusedCouponsPage');
+    await shop.go(address);
+    await shop.shows('MemberHomePage');
+  }
+  await shop.open('toString');
   await shop.shows('MemberHomePage');
 });

@@ -1,3 +1,4 @@
+import { settings } from '../src/settings.ts';
 import { expect, test } from './shop.ts';
 
 test.describe('the start', () => {
@@ -56,3 +57,96 @@ test.describe('the start', () => {
     await shop.shows('GuestHomePage');
   });
 });
+
+test.describe('a member stays signed in', () => {
+  test.use({ expected_errors: [/Failed to load resource/] });
+
+  /** Answers that come, and say nothing. */
+  const unusable = [{ message: 'Internal error' }, [], { status: 'success' }];
+  const asked = ['get_location_list', 'shopdetails', 'auto_login', 'get_subs_earned_offer_list'];
+  for (const action of asked) {
+    test(`whatever a start gets in answer to ${action}`, async ({ shop, page }) => {
+      await shop.is('several');
+      await shop.knows('dana@example.com');
+      await shop.remember({ LOCATION_ID_KEY: '11' });
+      await shop.open();
+      for (const reply of unusable) {
+        await shop.answers({ [action]: { reply } });
+        const answered = page.waitForResponse(`**/${action}`);
+        await page.reload();
+        await answered;
+        await page.waitForTimeout(300);
+        await shop.shows('MemberHomePage');
+      }
+      await shop.answers({ [action]: {} });
+      const asked_at = page.waitForRequest('**/101/11/auto_login');
+      await page.reload();
+      await asked_at;
+      await shop.shows('MemberHomePage');
+    });
+  }
+
+  /** What the account says of its store, and where the session ran. */
+  const places: [what: string, shop: string, account: string, ran: string, page: string, store: string][] = [
+    ['in a shop with one location, whatever the account carries', 'one', '7', '7', 'MemberHomePage', '0'],
+    ['at the store of the account', 'several', '12', '11', 'MemberHomePage', '12'],
+    ['where the session ran when the account’s store is gone', 'several', '13', '11', 'MemberHomePage', '11'],
+    ['and chooses when both are gone', 'several', '13', '14', 'LocationListPage', ''],
+    ['at the only store that is left of a chain', 'one_of_a_chain', '12', '12', 'MemberHomePage', '11'],
+  ];
+  for (const [what, kind, account, ran, name, store] of places) {
+    test(what, async ({ shop, page }) => {
+      await shop.is(kind);
+      const { subscriber_data } = await shop.knows('dana@example.com');
+      await shop.remember({ LOCATION_ID_KEY: ran, subscriber_data: { ...subscriber_data, location_id: account } });
+      await shop.open();
+      await shop.shows(name);
+      await shop.settled();
+      const kept = await page.evaluate(
+        (name) => ['TOKEN_DATA_KEY', 'LOCATION_ID_KEY'].map((key) => localStorage.getItem(`${name}/${key}`)),
+        settings.database_name,
+      );
+      expect(kept).toEqual([expect.any(String), store ? `"${store}"` : null]);
+      if (store) return;
+      await page.getByRole('button', { name: 'Maplewood' }).click();
+      await shop.shows('MemberHomePage');
+    });
+  }
+});
+
+test('a shop that has switched its app off stays closed while its details are late', async ({ shop, page }) => {
+  await shop.is('not_connected');
+  await shop.open();
+  await shop.shows('AppIssuePage');
+  await shop.answers({ shopdetails: { delay: 1000 } });
+  await page.reload();
+  await shop.shows('AppIssuePage');
+});
+
+for (const [what, break_storage] of [
+  [
+    'blocked',
+    () =>
+      Object.defineProperty(window, 'localStorage', {
+        get() {
+          throw new DOMException('Access is denied', 'SecurityError');
+        },
+      }),
+  ],
+  [
+    'full',
+    () =>
+      (Storage.prototype.setItem = () => {
+        throw new DOMException('The quota has been exceeded', 'QuotaExceededError');
+      }),
+  ],
+] as const) {
+  test(`the app runs where the browser’s storage is ${what}`, async ({ context, shop }) => {
+    const page = await context.newPage();
+    await page.addInitScript(break_storage);
+    await page.goto('/');
+    await page.getByRole('button', { name: 'Continue as guest' }).click();
+    await expect(page.locator('#mainContent')).toHaveAttribute('data-page', 'GuestHomePage');
+    await shop.open();
+  });
+}

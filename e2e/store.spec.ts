@@ -10,6 +10,14 @@ test('the first choice of a store leads on to what has opened the app', async ({
   await expect(page.getByLabel('Token')).toHaveValue('123456');
 });
 
+test('a guest comes to the home of the store that was chosen first, and to no tour', async ({ shop, page }) => {
+  await shop.is('several');
+  await shop.remember({ next_tour_step_show_datetime_key: '2020-01-01T00:00:00.000Z' });
+  await shop.open();
+  await page.getByRole('button', { name: 'Maplewood' }).click();
+  await shop.shows('GuestHomePage');
+});
+
 test.describe('a member of one store', () => {
   test.use({ expected_errors: [/Failed to load resource/] });
   test.beforeEach(async ({ shop }) => {
@@ -40,17 +48,16 @@ test.describe('a member of one store', () => {
     await expect(page.locator('public-menu')).toContainText('Marlow Street Garage South Orange');
   });
 
-  test('that has closed comes to the one that is left as a guest', async ({ shop, page }) => {
+  test('that has closed goes on in the one that is left', async ({ shop, page }) => {
     const key = `${settings.database_name}/LOCATION_ID_KEY`;
     await page.evaluate((key) => localStorage.setItem(key, '"12"'), key);
     await page.reload();
     await shop.shows('MemberHomePage');
     await shop.settled();
     await shop.is('one_of_a_chain');
-    const left = page.waitForRequest('**/remove_device_entry_from_location');
     await shop.go('location-list');
-    expect((await left).url()).toContain(`/${settings.shop_id}/12/`);
-    await shop.shows('GuestHomePage');
+    await shop.shows('ProfilePage');
+    await expect(page.locator('public-menu')).toContainText('Maplewood');
   });
 
   test('finds nothing of it where a broken line keeps the other one’s details back', async ({ shop, page }) => {

@@ -19,7 +19,8 @@ export function session_of(world: World, member: Member, location_id = '0'): Wri
     push_value: subscriber.push_value,
     subscriber_data: {
       ...subscriber,
-      location_id,
+      // A shop with one location works with "0", whatever its accounts carry.
+      location_id: location_id === '0' ? '1' : location_id,
       is_standalone_vehicle_profile_available: garage_of(member).profiles.some(({ vehicle_id }) => !vehicle_id),
     },
     customer_data: customer,

@@ -66,7 +66,7 @@ export class EmailWaitPage {
       await this.session_start.start('signup', reply, { after: 'signup', connected });
     } else if (reply.ok) {
       await this.session_start.start('pending_signup', reply, { after: 'taken_up_again', message });
-    } else if (is_refusal(reply)) await this.explain(message);
+    } else if (reply.here && is_refusal(reply)) await this.explain(message);
   }
 
   protected async dont_received_email_popup(): Promise<void> {

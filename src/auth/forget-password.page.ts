@@ -75,7 +75,7 @@ export class ForgetPasswordPage {
     if (reply.ok) {
       this.ui.show_success(reply.message);
       this.step.set(2);
-    } else if (own.includes(reply.status)) {
+    } else if (reply.here && own.includes(reply.status)) {
       const { message, email = '', fname = '', lname = '' } = reply;
       await this.signup.offer_to_go_on(message, { email, fname, lname }, () => (draft.email = ''));
     }
@@ -98,7 +98,7 @@ export class ForgetPasswordPage {
     const reply = await this.api.ask('forget_password_complete', { forget_pass_data }, { overlay: true });
     if (!reply.ok) return;
     this.ui.show_success(reply.message);
-    await this.login(email, password);
+    if (reply.here) await this.login(email, password);
   }
 
   /** Signs in with the new password. When that doesn't work, the sign-in page has the address. */
@@ -110,6 +110,6 @@ export class ForgetPasswordPage {
       return;
     }
     this.common.loginform_email = email;
-    await this.pages.go('/login');
+    if (reply.here) await this.pages.go('/login');
   }
 }

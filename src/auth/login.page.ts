@@ -94,7 +94,6 @@ export class LoginPage {
 
   protected async login(): Promise<void> {
     const { api, common } = this;
-    const { page_number } = common;
     const email = this.email();
     const login_data = api.addDeviceIdOsType({ email, password: this.form.password }, common.push_token || null);
     const own = ['pending', 'unsubscribe', 'social_signup_empty_password'];
@@ -109,7 +108,7 @@ export class LoginPage {
     void this.remembered.remove_saved_keychain_key();
     this.form.password = '';
     // Whoever has gone on to something else isn't called back.
-    if (page_number !== common.page_number) return;
+    if (!reply.here) return;
     const { message, fname = '', lname = '' } = reply;
     const try_another = () => this.try_another_address();
     if (reply.status === 'social_signup_empty_password') {

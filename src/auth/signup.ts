@@ -49,6 +49,7 @@ export class Signup {
   async check_sign_email_exist(): Promise<void> {
     const reply = await this.api.ask('check_email_exists', { signUpData: this.record }, { kind: 'save', own: taken });
     const { message, status } = reply;
+    if (!reply.here) return;
     if (reply.ok) await this.ask_password();
     else if (waiting.includes(status)) await this.offer_to_go_on(message, {}, () => this.enter_another());
     else if (status === 'verified') await this.offer(message, 'Signin To Existing', () => this.sign_in());
@@ -66,6 +67,7 @@ export class Signup {
       signupData.subscriber_id = reply.ok ? subscriber_id : '';
       signupData.resend_subs_id = subscriber_id;
     }
+    if (!reply.here) return;
     if (reply.ok) await this.open_verification(verifications.signup, reply);
     else if (waiting.includes(status)) {
       const resend = () => this.resend_verification(verifications.pending, 'email');
@@ -79,12 +81,10 @@ export class Signup {
   async resend_verification(verification: Verification, resend_type: 'email' | 'sms', stays = false): Promise<void> {
     this.common.signupData.resend_type = resend_type;
     const reply = await this.api.ask('resend_verification', { sign_up_data: this.record }, { kind: 'save' });
-    if (reply.ok) {
-      this.ui.show_success(reply.message);
-      await this.open_verification(verification, reply);
-    } else if (is_refusal(reply) && verification.restart && !stays) {
-      await this.pages.go(verification.restart);
-    }
+    if (reply.ok) this.ui.show_success(reply.message);
+    if (!reply.here) return;
+    if (reply.ok) await this.open_verification(verification, reply);
+    else if (is_refusal(reply) && verification.restart && !stays) await this.pages.go(verification.restart);
   }
 
   /** Asks whether the account is verified now. When it isn't, the page says why. */

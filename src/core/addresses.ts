@@ -9,26 +9,26 @@ import { decoded } from './text';
 type Gate = `go_to_${ProgramName}_page`;
 
 /** Addresses that lead into a loyalty program, some with a dialog of it that opens at once. */
-const program_cases: Record<string, [Gate, GateRequest['program_dialog']?]> = {
-  _RewardCase: ['go_to_rewards_page'],
-  _RewardTermsCase: ['go_to_rewards_page', 'terms'],
-  _RewardHowWorkCase: ['go_to_rewards_page', 'how_it_works'],
-  _RefferalCase: ['go_to_referrals_page'],
-  _RebateCase: ['go_to_rebate_page'],
-  _RebateTermsCase: ['go_to_rebate_page', 'terms'],
-  _RebateHowWorkCase: ['go_to_rebate_page', 'how_it_works'],
-  _MembershipCase: ['go_to_membership_page'],
-  _MembershipPerkCase: ['go_to_membership_page', 'perks'],
-  _MembershipHowWorkCase: ['go_to_membership_page', 'how_it_works'],
-  _MembershipTermsCase: ['go_to_membership_page', 'terms'],
-};
+const program_cases = new Map<string, [Gate, GateRequest['program_dialog']?]>([
+  ['_RewardCase', ['go_to_rewards_page']],
+  ['_RewardTermsCase', ['go_to_rewards_page', 'terms']],
+  ['_RewardHowWorkCase', ['go_to_rewards_page', 'how_it_works']],
+  ['_RefferalCase', ['go_to_referrals_page']],
+  ['_RebateCase', ['go_to_rebate_page']],
+  ['_RebateTermsCase', ['go_to_rebate_page', 'terms']],
+  ['_RebateHowWorkCase', ['go_to_rebate_page', 'how_it_works']],
+  ['_MembershipCase', ['go_to_membership_page']],
+  ['_MembershipPerkCase', ['go_to_membership_page', 'perks']],
+  ['_MembershipHowWorkCase', ['go_to_membership_page', 'how_it_works']],
+  ['_MembershipTermsCase', ['go_to_membership_page', 'terms']],
+]);
 
 /** Pages for something that a member does once. Whoever has done it finds it on the profile. */
-const done_once: Record<string, (common: CommonService) => unknown> = {
-  'connect-customer-step1': (common) => common.customer_id,
-  'join-birthday-club': (common) => common.subscriber_data?.birthday,
-  'join-text-club': (common) => common.subscriber_data?.cell_phone,
-};
+const done_once = new Map<string, (common: CommonService) => unknown>([
+  ['connect-customer-step1', (common) => common.customer_id],
+  ['join-birthday-club', (common) => common.subscriber_data?.birthday],
+  ['join-text-club', (common) => common.subscriber_data?.cell_phone],
+]);
 
 /** Opens what an address of the app names. */
 @Service()
@@ -45,7 +45,7 @@ export class Addresses {
   async open(address: string, return_here = false): Promise<void> {
     const [path = '', query = ''] = address.replace(/^\//, '').split('?');
     const [word = '', ...values] = path.split('/').map(decoded);
-    const program = program_cases[word];
+    const program = program_cases.get(word);
     if (program) {
       const [gate, program_dialog] = program;
       // Whoever comes from outside may have joined there. The session knows how a member stands who is in the app.
@@ -64,7 +64,7 @@ export class Addresses {
 
   /** Whether the member has done what the page is for, and needn't see it again. */
   has_done(word: string): boolean {
-    return !!done_once[word]?.(this.common);
+    return !!done_once.get(word)?.(this.common);
   }
 
   private async restores(word: string): Promise<boolean> {

@@ -41,7 +41,7 @@ describe('asking the server', () => {
     const asked = api.ask('auto_login', null, options);
     await vi.waitFor(() => expect(sent).toHaveLength(1));
     meanwhile();
-    answer(reply);
+    answer(reply && { token: 'secret', subscriber_id: '501', ...reply });
     return asked;
   }
 
@@ -88,6 +88,7 @@ describe('asking the server', () => {
   });
 
   it('knows that a list which was asked for before a redemption has the balance of before', async () => {
+    const renewed = { status: 'success', token: 'secret', subscriber_id: '501' };
     const list = api.ask('auto_login', null);
     await vi.waitFor(() => expect(sent).toHaveLength(1));
     const answer_list = answer;
@@ -95,7 +96,7 @@ describe('asking the server', () => {
     await vi.waitFor(() => expect(sent).toHaveLength(2));
     answer({ status: 'success', available_rebate_balance: '5.00' });
     await redemption;
-    answer_list({ status: 'success', available_rebate_balance: '25.00', unread_coupon_count: 3 });
+    answer_list({ ...renewed, available_rebate_balance: '25.00', unread_coupon_count: 3 });
     await list;
     expect(common).toMatchObject({ available_rebate_balance: '5.00', unread_coupon_count: '3' });
   });

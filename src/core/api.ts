@@ -55,6 +55,25 @@ export interface AskOptions {
 /** An answer of any other action that comes without its status says nothing. */
 const without_status: readonly (keyof Actions)[] = ['shopdetails', 'parse_deeplink_url', 'check_app_updates'];
 
+type Check = (reply: Partial<Record<string, unknown>>) => unknown;
+const brings_session: Check = ({ token, subscriber_id }) => token && subscriber_id;
+
+/** What a success has to bring; without it the answer says nothing either. */
+const brings: Partial<Record<keyof Actions, Check>> = {
+  shopdetails: ({ shop_info }) => shop_info,
+  // A shop with one location may leave either out.
+  get_location_list: (reply) => 'is_multi_location' in reply || 'location_list_data_array' in reply,
+  auto_login: brings_session,
+  lite_auto_login: brings_session,
+  login: brings_session,
+  checkCreateAccountSocialLogin: brings_session,
+  check_user_verified: brings_session,
+  verify_sms_code: brings_session,
+  activate_account_by_email: brings_session,
+  save_push_notification_value: brings_session,
+  save_profile_data: ({ token }) => token,
+};
+
 /** How the actions of all folders are sent. */
 export const ACTION_KINDS = new InjectionToken<Partial<Record<keyof Actions, ActionKind>>>('ACTION_KINDS', {
   factory: () => ({}),
@@ -90,8 +109,10 @@ export class ApiService {
     if (overlay) void this.ui.hideLoading();
 
     if (session_number !== this.common.session_number) return none('left', false);
-    if (reply) this.common.take_counts(reply, request);
-    if (reply?.total_unread_count) void set_badge(reply.total_unread_count);
+    if (reply && !options.as) {
+      this.common.take_counts(reply, request);
+      if (reply.total_unread_count) void set_badge(reply.total_unread_count);
+    }
     if (reply?.status === 'member_not_found' && !is_own(reply.status) && this.ends_session(action)) {
       if (reply.email) this.common.loginform_email = reply.email;
       this.events.publish('on_logout', { message: reply.message });
@@ -144,9 +165,12 @@ export class ApiService {
               body: JSON.stringify(await this.body(action, send, as)),
             });
       if (!response.ok) throw new Error(`HTTP status ${response.status}`);
-      const reply = read_values(await response.text()) as Partial<Reply> | null;
-      if (!reply?.status && !without_status.includes(action)) throw new Error('No status');
-      return { status: '', message: '', ...reply };
+      const reply = { status: '', message: '', ...(read_values(await response.text()) as Partial<Reply> | null) };
+      const has_no_status = without_status.includes(action);
+      if (!reply.status && !has_no_status) throw new Error('No status');
+      const is_success = reply.status === 'success' || has_no_status;
+      if (is_success && brings[action] && !brings[action](reply)) throw new Error('A success that brings nothing');
+      return reply;
     } catch (error) {
       console.warn(`No answer to ${action}`, error);
       return null;

@@ -7,14 +7,21 @@ interface Cleaning {
   find_links?: boolean;
   /** The most characters of text to keep. */
   cut?: number;
+  /** Pictures load as soon as they stand in any document, also when nobody has asked for them. */
+  without_pictures?: boolean;
 }
+
+const pictures = ['img', 'picture', 'source', 'svg', 'video', 'audio', 'input'];
 
 const phone_number = /(?:\(\d{3}\) ?|\b\d{3}[-. ])\d{3}[-. ]\d{4}\b/g;
 
 /** Leaves only markup that can't run anything. A link keeps its address as data, and goes nowhere by itself. */
-export function clean(html: string, { shop_domain, find_links, cut }: Cleaning): string {
+export function clean(html: string, { shop_domain, find_links, cut, without_pictures }: Cleaning): string {
   const body = document.createElement('div');
-  body.innerHTML = DOMPurify.sanitize(html, { FORBID_TAGS: ['style', 'form'] });
+  body.innerHTML = DOMPurify.sanitize(html, {
+    FORBID_TAGS: ['style', 'form', ...(without_pictures ? pictures : [])],
+    FORBID_ATTR: without_pictures ? ['style', 'background'] : [],
+  });
   if (find_links) texts_of(body).forEach(link_addresses);
   if (cut !== undefined) cut_text(body, cut);
   for (const link of body.querySelectorAll('a')) {

@@ -52,12 +52,12 @@ describe('the store in use', () => {
     expect(common.location_id).toBe(after);
   });
 
-  it('takes its member and its details along when it closes', async () => {
+  it('takes its details along when it closes, but not its member', async () => {
     was_at('13');
     answer = { ...chain, location_count: '1' };
     await locations.locate();
-    expect(common).toMatchObject({ location_id: '11', signed_in: false, appData: null });
-    expect(asked).toEqual(['get_location_list', 'remove_device_entry_from_location']);
+    expect(common).toMatchObject({ location_id: '11', signed_in: true, appData: null });
+    expect(asked).toEqual(['get_location_list']);
     expect(await TestBed.inject(ApplicationStorageService).get('APP_DATA_KEY')).toBeNull();
   });
 });

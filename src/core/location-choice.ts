@@ -5,7 +5,6 @@ import { ApiService } from './api';
 import { ApplicationStorageService } from './application-storage';
 import { CommonService } from './common';
 import { forget_lists } from './run-memory';
-import { SessionService } from './session';
 import { ShopService } from './shop-details';
 
 type Outcome = 'chosen' | 'choose' | 'refused' | 'lost';
@@ -15,7 +14,6 @@ type Outcome = 'chosen' | 'choose' | 'refused' | 'lost';
 export class LocationChoice {
   private readonly api = inject(ApiService);
   private readonly common = inject(CommonService);
-  private readonly session = inject(SessionService);
   private readonly shop = inject(ShopService);
   private readonly storage = inject(ApplicationStorageService);
 
@@ -23,10 +21,10 @@ export class LocationChoice {
   readonly shop_basic_info = signal<LocationList['shop_basic_info'] | null>(null);
 
   /**
-   * Asks for the shop's locations. "chosen": one is in use, the one from before or the only one; "choose": the customer
-   * has to say which; "refused" and "lost": no list came.
+   * Asks for the shop's locations. "chosen": one is in use, the `wanted` one if there is such, the one from before, or the
+   * only one; "choose": the customer has to say which; "refused" and "lost": no list came.
    */
-  async locate(limit?: number): Promise<Outcome> {
+  async locate(limit?: number, wanted?: string): Promise<Outcome> {
     const reply = await this.api.ask('get_location_list', null, { kind: 'behind', ...(limit && { limit }) });
     if (!reply.ok) return reply.status === 'lost' ? 'lost' : 'refused';
     const { common } = this;
@@ -43,24 +41,23 @@ export class LocationChoice {
       return 'chosen';
     }
     this.storage.save('location_list_key', list);
-    if (list.some((location) => location.location_id === common.location_id)) return 'chosen';
-    this.leave_store();
-    return 'choose';
+    const known = [wanted, common.location_id].find((id) => list.some(({ location_id }) => location_id === id));
+    if (!known) {
+      this.forget_store();
+      return 'choose';
+    }
+    this.choose(known);
+    return 'chosen';
   }
 
+  /** The session goes on: only members who choose another store themselves leave it, and the page for that ends it. */
   choose(id: string): void {
-    if (id !== this.common.location_id) this.leave_store();
+    if (id !== this.common.location_id) this.forget_store();
     this.shop.use_location(id);
     this.storage.save('LOCATION_ID_KEY', id);
   }
 
-  /** A session belongs to its store, and so does all that was kept. */
-  private leave_store(): void {
-    if (this.common.signed_in && this.common.location_id) {
-      // Not waited for: a store that has closed needn't answer any more.
-      void this.api.ask('remove_device_entry_from_location', null, { kind: 'behind' });
-      this.session.forget();
-    }
+  private forget_store(): void {
     forget_lists();
     this.shop.forget();
   }

@@ -4,7 +4,7 @@ import { DomSanitizer } from '@angular/platform-browser';
 import type { clean } from './clean-html';
 import { ConstantService } from './constant';
 import { EventsService } from './events';
-import { openLink } from './open-link';
+import { follow_link, tapped_link } from './server-links';
 
 /** The cleaner's code is heavy and many texts are plain, so it comes with the first that isn't. */
 const cleaner = signal<typeof clean | undefined>(undefined);
@@ -54,14 +54,10 @@ export class ServerHtml {
   }
 
   protected follow(event: Event): void {
-    const link = (event.target as Element).closest<HTMLElement>('[data-clicktype]');
+    const link = tapped_link(event);
     if (!link) return;
-    event.preventDefault();
-    const { clicktype = '', clickurl: url = '' } = link.dataset;
-    if (this.marks().includes(clicktype)) this.clicked.emit(link.dataset);
-    else if (clicktype === 'same_domain_url' && url) {
-      this.events.publish('parse_deeplink_using_api', { url, from_page: this.from() });
-    } else openLink(url);
+    if (this.marks().includes(link['clicktype'] ?? '')) this.clicked.emit(link);
+    else follow_link(link, this.events, this.from());
   }
 }
 

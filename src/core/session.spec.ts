@@ -4,7 +4,7 @@ import { ApiService } from './api';
 import { ApplicationStorageService } from './application-storage';
 import { CommonService } from './common';
 import { kept_list, list_of } from './kept-list';
-import type { SessionReply, SubscriberData } from './records';
+import type { SessionReply } from './records';
 import { SessionService } from './session';
 
 function session_of(name: string): SessionReply {
@@ -84,13 +84,6 @@ describe('a member’s session', () => {
     const before = common.session_number;
     session.take({ ...session_of('dana'), token: 'renewed' });
     expect(common.session_number).toBe(before);
-  });
-
-  it('stays at its store when the record names none', async () => {
-    const storage = TestBed.inject(ApplicationStorageService);
-    session.take({ ...session_of('501'), subscriber_data: { location_id: '11' } as SubscriberData });
-    session.take({ ...session_of('501'), subscriber_data: { location_id: '' } as SubscriberData });
-    expect(await storage.get('LOCATION_ID_KEY')).toBe('11');
   });
 
   it('goes on with the record that it has when an answer brings none', () => {

@@ -111,8 +111,6 @@ export class SessionService {
     storage.save('subscriber_data', subscriber_data);
     storage.save('customer_data', customer_data);
     storage.save('member_counts', common.counts);
-    const location_id = subscriber_data?.location_id;
-    if (location_id) storage.save('LOCATION_ID_KEY', location_id);
     storage.save('twilio_subscriber_token_key', reply.twilio_user_token);
     if (login_source) storage.save('login_source_data_key', login_source);
   }

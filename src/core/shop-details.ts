@@ -5,7 +5,7 @@ import { ApplicationStorageService } from './application-storage';
 import { CommonService } from './common';
 import { ConstantService } from './constant';
 import { device_type } from './device/platform';
-import type { AppData, ShopInfo } from './records';
+import type { AppData } from './records';
 import { decode_form } from './text';
 
 /** What came of loading the shop's details. */
@@ -49,28 +49,28 @@ export class ShopService {
     const { location_id } = this.common;
     const reply: Answer<AppData> = await this.api.ask('shopdetails', null, { kind: 'behind', ...(limit && { limit }) });
     if (!reply.ok || location_id !== this.common.location_id) return 'lost';
-    const { css_info, print_css } = reply;
-    const shop_info = reply.shop_info || this.common.shop_info;
+    const { shop_info, css_info, print_css } = reply;
     const details = { shop_info, css_info, print_css };
     this.storage.save('APP_DATA_KEY', details);
     this.show(details);
-    return is_connected(shop_info) ? 'open' : 'not_connected';
+    return this.is_open ? 'open' : 'not_connected';
+  }
+
+  /** Whether the shop's app is live on this platform, as far as is known; a browser needs both. */
+  get is_open(): boolean {
+    const { android_app_status, iphone_app_status } = this.common.shop_info;
+    const needed = {
+      android: [android_app_status],
+      ios: [iphone_app_status],
+      browser: [android_app_status, iphone_app_status],
+    };
+    return needed[device_type].every((status) => status === 'connected');
   }
 
   private show(details: AppData): void {
     this.common.appData = details;
     apply_styles(decode_form(details.css_info ?? ''));
   }
-}
-
-/** Whether the shop's app is live on this platform; a browser needs both. */
-function is_connected({ android_app_status, iphone_app_status }: ShopInfo): boolean {
-  const needed = {
-    android: [android_app_status],
-    ios: [iphone_app_status],
-    browser: [android_app_status, iphone_app_status],
-  };
-  return needed[device_type].every((status) => status === 'connected');
 }
 
 /** The shop's own styles, in one style element that is always replaced as a whole. */

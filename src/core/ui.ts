@@ -1,8 +1,12 @@
 import { inject, Injector, Service, signal, Type } from '@angular/core';
 import type { ActionSheetButton, AlertButton } from '@ionic/angular';
+import { IonicSafeString } from '@ionic/core/components';
 
 import { CommonService } from './common';
+import { ConstantService } from './constant';
 import { copy } from './device/clipboard';
+import { EventsService } from './events';
+import { follow_link, tapped_link } from './server-links';
 import { escape_html } from './text';
 
 export const connection_lost = "We've lost your connection.Please check your device internet connection and try again.";
@@ -45,6 +49,8 @@ type OpenQuestion = HTMLIonAlertElement | HTMLIonActionSheetElement;
 @Service()
 export class UiService {
   private readonly common = inject(CommonService);
+  private readonly constant = inject(ConstantService);
+  private readonly events = inject(EventsService);
   private readonly injector = inject(Injector);
 
   /** A notice whose own code can't be had: the shell shows it in a plain way. */
@@ -53,6 +59,7 @@ export class UiService {
   /** What stands open or is on its way. */
   private readonly questions = new Map<string, { element?: OpenQuestion }>();
   private overlay?: HTMLIonLoadingElement;
+  private plain_notice_end?: ReturnType<typeof setTimeout>;
   private last_error?: HTMLIonToastElement;
   private overlay_wanted = false;
   private overlay_settled: Promise<void> = Promise.resolve();
@@ -63,17 +70,19 @@ export class UiService {
     const load = async () => (await import('@ionic/angular/toast-controller')).ToastController;
     const toasts = await this.controller(load).catch(() => null);
     if (!toasts) {
+      clearTimeout(this.plain_notice_end);
       this.plain_notice.set(message);
-      setTimeout(() => this.plain_notice.set(''), duration);
+      this.plain_notice_end = setTimeout(() => this.plain_notice.set(''), duration);
       return;
     }
     const toast = await toasts.create({
-      message,
+      message: new IonicSafeString(await this.cleaned(message)),
       position,
       cssClass: status,
       duration,
       buttons: [{ icon: 'x-circle', role: 'cancel', htmlAttributes: { 'aria-label': 'Close' } }],
     });
+    this.follow_links(toast);
     if (status === 'error') this.last_error = toast;
     await toast.present();
   }
@@ -120,13 +129,13 @@ export class UiService {
 
   private open_alert<T>(question: string | Question, choices: Choice<T>[], cancel?: Choice<T>): Promise<T | undefined> {
     const { title, lines = [], markup = '', stay } = typeof question === 'string' ? { lines: [question] } : question;
-    const text = lines.length === 1 && !markup ? escape_html(lines[0]!) : lines.map(paragraph).join('') + markup;
+    const text = lines.length === 1 && !markup ? escape_html(lines[0]!) : lines.map(paragraph).join('');
     // The shops' own styles know questions with a title by these names.
     const head = title && `<h2 class="coupon-popup-head">${escape_html(title)}</h2>`;
-    const message = head ? `<div class="coupon-popup-tag">${head}${text}</div>` : text;
-    return this.open_question<T>(message, async (choose) => {
+    return this.open_question<T>(`${head}${text}${markup}`, async (choose) => {
       const load = async () => (await import('@ionic/angular/alert-controller')).AlertController;
       const alerts = await this.controller(load);
+      const words = text + (await this.cleaned(markup));
       // The classes are those that the shops' own styles know.
       const buttons: AlertButton[] = choices.map(({ text, value, destructive }, at) => ({
         text,
@@ -146,7 +155,7 @@ export class UiService {
         : [];
       return alerts.create({
         ...(title && { htmlAttributes: { 'aria-label': title } }),
-        message,
+        message: new IonicSafeString(head ? `<div class="coupon-popup-tag">${head}${words}</div>` : words),
         backdropDismiss: !stay,
         // The main answer stands last; among three or more the way out does.
         buttons: choices.length > 1 ? [...buttons, ...no] : [...no, ...buttons],
@@ -199,6 +208,7 @@ export class UiService {
         return undefined;
       }
       question.element = element;
+      this.follow_links(element);
       await element.present();
       const { role } = await element.onDidDismiss();
       // The framework takes a tap beside the question for one on its way out.
@@ -251,6 +261,26 @@ export class UiService {
     );
     this.overlay = await loads.create();
     await this.overlay.present();
+  }
+
+  /** The server's words without what could run or load by itself. Plain ones needn't wait for the cleaner's code. */
+  private async cleaned(html: string): Promise<string> {
+    if (!/[<&]/.test(html)) return html;
+    try {
+      return (await import('./clean-html')).clean(html, {
+        shop_domain: this.constant.DOMAIN_NAME,
+        without_pictures: true,
+      });
+    } catch {
+      return escape_html(new DOMParser().parseFromString(html, 'text/html').body.textContent);
+    }
+  }
+
+  private follow_links(element: HTMLElement): void {
+    element.addEventListener('click', (event) => {
+      const link = tapped_link(event);
+      if (link) follow_link(link, this.events);
+    });
   }
 
   private async controller<T>(load: () => Promise<Type<T>>): Promise<T> {

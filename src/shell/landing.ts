@@ -31,14 +31,24 @@ export class Landing {
   /** The first page has been chosen. */
   done = false;
 
-  async land(): Promise<void> {
+  async land({ tour = true } = {}): Promise<void> {
     this.done = true;
+    await this.open(tour);
+    void this.watch.check_in_user();
+  }
+
+  /** Another address has come, such as that of a mail's link in a tab where the app runs already. */
+  async arrive(address: string): Promise<void> {
+    this.address = address;
+    if (this.done) await this.open(false);
+  }
+
+  private async open(tour: boolean): Promise<void> {
     const [word, ...words] = this.address.split('/').map(decoded);
     if (word === '_verificationSuccess') this.take_verified_account(words);
     else if (word === '_resetPasswordCase') await this.reset_password(words);
     else if (this.common.signed_in) await this.land_member();
-    else await this.land_guest();
-    void this.watch.check_in_user();
+    else await this.land_guest(tour);
   }
 
   /** Follows a link that opened the app, once there is a page. */
@@ -68,7 +78,7 @@ export class Landing {
     });
   }
 
-  private async land_guest(): Promise<void> {
+  private async land_guest(tour: boolean): Promise<void> {
     const { address, common, pages } = this;
     if (await this.follow_waiting_link()) return;
     const [word = '', email = '', ...message] = address.split('/').map(decoded);
@@ -77,7 +87,7 @@ export class Landing {
     common.loginform_msg_type = message.join('/');
     common.redirect_private_page_data = address;
 
-    if (this.tour_is_due()) await pages.go('/tour-steps');
+    if (tour && this.tour_is_due()) await pages.go('/tour-steps');
     else if (start_pages.includes(word)) await pages.go('/guest-home');
     else await pages.go(word === 'signupa' || word === 'forget-password' ? `/${word}` : '/login');
   }

@@ -106,7 +106,7 @@ export class Links {
   /** A link in the server's texts: the server knows best what it means. */
   async follow_in_text({ url }: AppEvents['parse_deeplink_using_api']): Promise<void> {
     const reply = await this.api.ask('parse_deeplink_url', { url }, { overlay: true, own: 'refusals' });
-    if (reply.status === 'left') return;
+    if (!reply.here) return;
     const { open_as_external, matched_deeplink_type: type = '', matched_deeplink_data: data } = reply;
     // What the app has no page for, the shop's site has.
     if (open_as_external || !Object.hasOwn(this.ways, type)) {

@@ -37,9 +37,10 @@ export class LiveChat {
   async check_chat_exists(): Promise<void> {
     const { token } = this.common;
     const reply = await this.api.ask('check_subscriber_text_club_joined', { token }, { overlay: true });
+    if (!reply.here) return;
     if (reply.ok) await this.open(reply.chat_id);
     else if (reply.status === 'empty_text_club') await this.addresses.open('join-text-club');
-    else if (reply.status !== 'lost' && reply.status !== 'left') await this.pages.go('/profile');
+    else if (reply.status !== 'lost') await this.pages.go('/profile');
   }
 
   private async open(chat_id: string): Promise<void> {

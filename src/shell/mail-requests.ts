@@ -31,6 +31,7 @@ export class MailRequests {
     const reply = await this.answers.send(action, answer, about_others);
     if (!reply || reply.status === 'left') return;
     this.tell(reply);
+    if (!reply.here) return;
     if (reply.ok && subscriber_id === common.subscriber_id) {
       await pages.go('/appt-details', { appt_id: reply.manual_schedule_id, schedule_id: reply.ostres_schedule_id });
     } else await pages.go(common.signed_in ? '/profile' : '/guest-home');
@@ -45,7 +46,7 @@ export class MailRequests {
     // The key alone finds the invoice.
     const send = { invoice_secret_key, subscriber_id: undefined, customer_id: undefined };
     const reply = await this.api.ask('get_invoice_details', send, { overlay: true, ...about_others });
-    if (reply.status === 'left') return;
+    if (!reply.here) return;
     if (!reply.ok) this.tell(reply);
     const { invoice_id, subscriber_id } = reply.invoice_data ?? {};
     if (reply.status === 'lost') await addresses.ensure_page();

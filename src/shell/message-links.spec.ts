@@ -33,7 +33,7 @@ async function follow(name: string, ids: Partial<MessageDetails> = {}, world: Wo
   };
   const ask = (action: string) => {
     log.push(action);
-    return Promise.resolve({ ok: !is_refused, message: 'Sent' });
+    return Promise.resolve({ ok: !is_refused, here: true, message: 'Sent' });
   };
   const ui = {
     choose: (choices: { text: string }[]) => Promise.resolve(choices.length && choice),

@@ -112,7 +112,7 @@ export class MessageLinks {
   /** The message may have outlived the vehicle. */
   private async of_vehicle({ vehicle_profile_id = '' }: MessageDetails, target: Target): Promise<Target> {
     const reply = await this.api.ask('get_subs_single_vehicle_details', { vehicle_profile_id }, { overlay: true });
-    return reply.ok ? target : undefined;
+    return reply.ok && reply.here ? target : undefined;
   }
 
   /** What is due can be looked at in the app, or left to the shop. */
@@ -143,7 +143,7 @@ export class MessageLinks {
     const reply = await this.api.ask('resend_text_club_opt_in_invite', {}, { overlay: true });
     if (!reply.ok) return undefined;
     this.ui.show_success(reply.message);
-    return 'profile';
+    return reply.here ? 'profile' : undefined;
   }
 }
 

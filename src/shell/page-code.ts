@@ -23,7 +23,7 @@ export async function fetch_code(load: () => unknown): Promise<true> {
 }
 
 /** Whether the server has another release than the one that runs. */
-async function is_replaced(): Promise<boolean> {
+export async function is_replaced(): Promise<boolean> {
   const running = document.querySelector('script[type=module]')!.getAttribute('src')!;
   try {
     const page = await (await fetch('index.html', { cache: 'no-store' })).text();

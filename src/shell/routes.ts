@@ -1,10 +1,11 @@
 import { inject, Type } from '@angular/core';
-import { Route } from '@angular/router';
+import { CanActivateFn, Route } from '@angular/router';
 
 import type { PageRow } from '../core/page-row';
 import { PageRows } from '../core/page-rows';
 import { GuestHomePage } from '../entry/guest-home.page';
 import { pages as first_pages } from '../entry/pages';
+import { Landing } from './landing';
 import { open_page } from './open-page';
 import { fetch_code } from './page-code';
 
@@ -31,9 +32,14 @@ async function more_routes(): Promise<Route[]> {
   return (await more_pages()).map(route);
 }
 
-/** The last row is for an address that no page has. */
+/** An address that no page has may be a mail's. The page on screen stays until it is known where that leads. */
+const arrive: CanActivateFn = (_route, { url }) => {
+  void inject(Landing).arrive(url.slice(1));
+  return false;
+};
+
 export const routes: Route[] = [
   ...first_pages.map(route),
   { path: '', canMatch: [() => fetch_code(more_pages)], loadChildren: more_routes },
-  { path: '**', loadComponent: async () => (await import('./default-redirect.page')).DefaultRedirectPage },
+  { path: '**', canActivate: [arrive], children: [] },
 ];

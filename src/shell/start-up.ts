@@ -23,6 +23,8 @@ import { Watch } from './watch';
 /** After so many milliseconds without an answer the start counts as failed. */
 const patience = 20_000;
 
+type Locate = () => ReturnType<LocationChoice['locate']>;
+
 /** Brings the app from its first line to its first page. */
 @Service()
 export class StartUp {
@@ -79,33 +81,39 @@ export class StartUp {
       await this.pages.show_issue('offline');
       return;
     }
-    if (this.constant.APP_DATA_API_URL && this.common.appData) await this.start_as_before();
-    else await this.start_anew();
+    const account_location = this.common.subscriber_data?.location_id;
+    const locate = () => this.locations.locate(patience, account_location);
+    if (this.constant.APP_DATA_API_URL && this.shop.is_open) await this.start_as_before(locate);
+    else await this.start_anew(locate, () => this.landing.land());
   }
 
   /** The shop is known: the page comes at once, and what may have changed is asked for behind it. */
-  private async start_as_before(): Promise<void> {
+  private async start_as_before(locate: Locate): Promise<void> {
     const location = this.common.location_id;
     const details = this.shop.load(patience);
     await this.landing.land();
 
     // Nothing is said of an answer that got lost: the page goes on with what the last run has left.
-    const located = await this.locations.locate(patience);
+    const located = await locate();
     if (located === 'choose') await this.pages.go('/location-list');
     else if (location !== this.common.location_id) await this.open_shop(() => this.pages.go_home());
     else if ((await details) === 'not_connected') await this.pages.show_issue('app_unavailable');
   }
 
-  /** The app goes on with the store that was just chosen; after the first choice with what has opened the app. */
+  /**
+   * The app goes on with the store that was just chosen; after the first choice with what has opened the app, or the home:
+   * who has chosen a store wants to see it, and no tour.
+   */
   private start_with_store(): Promise<void> {
     const { common, landing, pages } = this;
-    const land = () => (landing.done ? pages.go(common.signed_in ? '/profile' : '/guest-home') : landing.land());
-    return this.start_anew(land, 'app_unavailable');
+    const land = () =>
+      landing.done ? pages.go(common.signed_in ? '/profile' : '/guest-home') : landing.land({ tour: false });
+    return this.start_anew(() => this.locations.locate(patience), land, 'app_unavailable');
   }
 
   /** Finds the location and its shop, and then a page. `refused` is what a refused list of locations means. */
-  private async start_anew(land: () => Promise<unknown> = () => this.landing.land(), refused?: Issue): Promise<void> {
-    const located = await this.locations.locate(patience);
+  private async start_anew(locate: Locate, land: () => Promise<unknown>, refused?: Issue): Promise<void> {
+    const located = await locate();
     if (located === 'choose') await this.pages.go('/location-list');
     else if (located !== 'chosen') {
       await this.pages.show_issue((located === 'refused' && refused) || (await failure()));

@@ -27,7 +27,9 @@ export function write_android(): void {
       link('', 'android:scheme="@string/custom_url_scheme"') +
       link(' android:autoVerify="true"', `android:scheme="https" android:host="${settings.domain_name}"`);
     const asked_for = permissions.map((name) => `\n    <uses-permission android:name="android.permission.${name}" />`);
-    return fill(fill(manifest, 'links', '</activity>', links), 'permissions', '</manifest>', asked_for.join(''));
+    // The member's record would go into the backup.
+    const kept_here = manifest.replace('android:allowBackup="true"', 'android:allowBackup="false"');
+    return fill(fill(kept_here, 'links', '</activity>', links), 'permissions', '</manifest>', asked_for.join(''));
   });
   change_file(`${folder}/res/values/strings.xml`, (strings) => {
     const { shop_name, custom_scheme } = settings;

@@ -21,6 +21,9 @@ export interface NewSession {
   lname?: string;
 }
 
+/** The server's answer also tells whether the page that asked is still on screen. */
+type Started = (SessionReply | NewSession) & { here?: boolean };
+
 interface WayIn {
   login_source?: 'normal' | 'social';
   /** Where the member chose how to come back; else it stays as it is on this device. */
@@ -56,7 +59,7 @@ export class SessionStart {
   private readonly ui = inject(UiService);
   private readonly welcome = inject(Welcome);
 
-  async start(way: WayInName, reply: SessionReply | NewSession, greeting?: Greeting): Promise<void> {
+  async start(way: WayInName, reply: Started, greeting?: Greeting): Promise<void> {
     const { common, session } = this;
     const { login_source, choices, leads_back }: WayIn = ways_in[way];
     const address = common.redirect_private_page_data;
@@ -75,6 +78,8 @@ export class SessionStart {
     }
 
     if (on_phone) void this.follow_push_settings();
+    // Whoever has gone on to a page that is everybody's isn't called back from there.
+    if (reply.here === false && this.addresses.has_page) return;
     if (greeting) await this.welcome.greet(greeting);
     else if (leads_back && address) await this.addresses.open(address);
     else await this.pages.go('/member-home');
@@ -89,14 +94,30 @@ export class SessionStart {
 
   /**
    * Starts a session that the keychain or a mail has kept. Only once the server has taken it does it replace the one on
-   * the device. Returns the server's status.
+   * the device. Returns the server's status, or "declined" when another member is signed in and wants to stay.
    */
   async resume(way: WayInName, kept: NewSession, greeting?: Greeting): Promise<string> {
     const options = { as: kept, overlay: true, own: 'refusals' } as const;
     const reply = await this.api.ask('auto_login', null, options);
+    if (reply.ok && !(await this.may_replace(reply))) return 'declined';
     if (reply.ok) await this.start(way, reply, greeting);
     else if (reply.status === 'member_not_found') this.ui.show_error(reply.message);
     else if (is_refusal(reply)) this.ui.show_error(account_blocked);
     return reply.status;
   }
+
+  /** Whoever opens a mail's link may not be the member for whom it was meant. */
+  private async may_replace({ subscriber_id, fname, lname, subscriber_data }: SessionReply): Promise<boolean> {
+    const { common } = this;
+    if (!common.signed_in || common.subscriber_id === subscriber_id) return true;
+    await this.addresses.ensure_page();
+    const here = name_of(common.first_name, common.last_name, common.subscriber_data?.email);
+    const other = name_of(fname, lname, subscriber_data?.email);
+    const lines = [`You are signed in as ${here}. This link is for ${other}.`, `Do you want to go on as ${other}?`];
+    return !!(await this.ui.confirm({ lines }, 'Yes', `No, stay ${here}`));
+  }
+}
+
+function name_of(first_name: string, last_name: string, email = ''): string {
+  return `${first_name} ${last_name}`.trim() || email;
 }

@@ -3,6 +3,7 @@ import { Service, signal, untracked } from '@angular/core';
 import { settings } from '../../settings';
 import type { DeviceFields } from '../actions';
 import { on_phone } from './platform';
+import { random_id } from './random-id';
 
 /** What the device and the installed app say of themselves. */
 @Service()
@@ -33,10 +34,21 @@ export function device_in(user_agent: string): Pick<DeviceFields, 'device_model'
   return { device_model: model, device_version: version.replaceAll('_', '.') };
 }
 
-/** A browser has no identifier of its own, so it keeps one for the server to know it by. */
 function browser_facts(): Partial<DeviceFields> {
-  const key = `${settings.database_name}/device_id`;
-  const device_id = localStorage.getItem(key) ?? crypto.randomUUID();
-  localStorage.setItem(key, device_id);
+  const device_id = browser_id();
   return { os_type: 'web', ...device_in(navigator.userAgent), device_manufacturer: navigator.vendor, device_id };
+}
+
+/** A browser has no identifier of its own, so it keeps one for the server to know it by, or has one for this run. */
+function browser_id(): string {
+  const key = `${settings.database_name}/device_id`;
+  const fresh = random_id();
+  try {
+    const kept = localStorage.getItem(key);
+    if (kept) return kept;
+    localStorage.setItem(key, fresh);
+  } catch (error) {
+    console.warn('The browser keeps nothing', error);
+  }
+  return fresh;
 }

@@ -52,14 +52,14 @@ export async function save_keychain_data(data: KeychainLoginData): Promise<boole
 export async function verify_keychain_data(reason: string): Promise<Partial<KeychainLoginData> | undefined> {
   const data = await ask(async (keychain) => {
     await keychain.verifyIdentity({ reason, title: reason });
-    return keychain.getData({ key });
+    return keychain.getData({ key }).catch(() => ({ value: '' }));
   });
   return data && read(data.value);
 }
 
 function read(text: string): Partial<KeychainLoginData> {
   try {
-    return JSON.parse(text) as KeychainLoginData;
+    return (JSON.parse(text) as KeychainLoginData | null) ?? {};
   } catch {
     return {};
   }

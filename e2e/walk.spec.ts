@@ -1,5 +1,6 @@
 import { dialog_table } from '../src/shell/dialog-table.ts';
 import { expect_accessible } from './accessible.ts';
+import { expect_own_look, forget_earlier_pages } from './first-look.ts';
 import { expect, test } from './shop.ts';
 import { in_parts, inputs, pages_of } from './tables.ts';
 
@@ -15,9 +16,11 @@ for (const [who, rows] of Object.entries(pages_of)) {
       if (who === 'member') await shop.knows('dana@example.com');
       await shop.open();
       for (const row of part) {
+        await forget_earlier_pages(page);
         await shop.go_to(row);
         await shop.shows(row.name);
         await shop.settled();
+        await expect_own_look(page, row.path);
         await expect_accessible(page, row.path);
       }
     });

@@ -32,9 +32,8 @@ const drawings: Record<string, string> = {
   wrench,
 };
 
-use_icons(drawings);
-
 /** The server names some icons by class names of a font, such as "icon icon-wifi". One without a drawing isn't shown. */
 export function font_icon(class_names: string): string {
+  use_icons(drawings);
   return class_names.split(/[ -]/).find((word) => Object.hasOwn(drawings, word)) ?? '';
 }

@@ -1,8 +1,10 @@
 import { Component, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
+import check from '@phosphor-icons/core/regular/check.svg';
 
 import { entries } from '../core/entries';
+import { use_icons } from '../core/icons';
 import { Pages } from '../core/pages';
 import { use_styles } from '../core/styles';
 import { UiService } from '../core/ui';
@@ -83,6 +85,7 @@ export class EditVehicleProfilePage {
   protected readonly form = entries({ license: '', vehicle_vin: '', fleet_number: '' }, this.vehicle.value);
 
   constructor() {
+    use_icons({ check });
     use_styles(cars);
   }
 

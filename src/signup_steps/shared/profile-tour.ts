@@ -39,7 +39,7 @@ export function profile_tour(): ProfileTourState {
     async ask(api, next_step, options) {
       const push_value = common.isPushEnabled ? '1' : '0';
       const reply = await api.ask('get_profile_process_tour_data', { push_value, next_step }, options);
-      const record = (reply.ok && reply.profile_tour_data) || null;
+      const record = (reply.ok && reply.here && reply.profile_tour_data) || null;
       if (record && !next_step) common.profile_tour_data = record;
       return record;
     },

@@ -30,7 +30,7 @@ export function vehicle_tour(vehicle_profile_id: () => string): VehicleTourState
     async ask(api, next_step, options) {
       const send = { vehicle_profile_id: vehicle_profile_id(), next_step };
       const reply = await api.ask('get_vehicle_profile_process_tour_data', send, options);
-      return (reply.ok && reply.vehicle_profile_tour_data) || null;
+      return (reply.ok && reply.here && reply.vehicle_profile_tour_data) || null;
     },
     async open(name) {
       if (!name) await ways.open_vehicle(vehicle_profile_id());

@@ -77,7 +77,7 @@ export class VehicleWays {
   /** First the member says how they want to hear of recalls. */
   async open_recalls({ vehicle_profile_id }: Vehicle): Promise<void> {
     const reply = await this.api.ask('get_vehicle_recall_alert_status', { vehicle_profile_id });
-    if (!reply.ok) return;
+    if (!reply.ok || !reply.here) return;
     if (is_chosen(reply.recall_alert_reminder_setting)) {
       await this.pages.go('/recalls', { vehicle_profile_id, recall_type: '0' });
     } else await this.open('/recall-alert-reminder', vehicle_profile_id);
@@ -87,7 +87,7 @@ export class VehicleWays {
     const { vehicle_profile_id } = vehicle;
     if (!(await this.has_daily_miles(vehicle, 'maintenance'))) return;
     const reply = await this.api.ask('get_vehicle_maintenance_alert_status', { vehicle_profile_id });
-    if (!reply.ok) return;
+    if (!reply.ok || !reply.here) return;
     if (is_chosen(reply.maintenance_schedule_reminder_setting)) {
       await this.pages.go('/maintenance-schedule-data', { vehicle_profile_id, maintenance_schedule_type: 'upcoming' });
     } else await this.open('/maintenance-schedule-reminder', vehicle_profile_id);

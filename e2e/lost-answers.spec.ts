@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 
 import type { Actions } from '../src/core/actions.ts';
+import { write_entry } from './service-entry.ts';
 import { expect, type Shop, test } from './shop.ts';
 
 /** Something that a customer sends, and of which there must never be two. */
@@ -39,6 +40,17 @@ const sendings: Sending[] = [
     tap: 'Send',
     action: 'save_contact_us_form',
   },
+  {
+    what: 'a service entry of the member’s own',
+    email: 'dana@example.com',
+    async fill(page, shop) {
+      await shop.go('add-manual-service?vehicle_filter=profile-7002&mode=manual');
+      await write_entry(page);
+    },
+    tap: 'Save',
+    action: 'save_manual_service',
+    trace: 'get_vehicle_service_history',
+  },
 ];
 
 test.use({ expected_errors: [/ERR_EMPTY_RESPONSE|ERR_CONTENT_LENGTH_MISMATCH/] });
@@ -52,7 +64,7 @@ for (const { what, email, fill, tap: send, action, trace, reads = 'this has arri
     let sent = 0;
     page.on('request', (request) => (sent += Number(request.url().endsWith(`/${action}`))));
     // The line breaks while the shop takes it, and is back for the second try.
-    await shop.answers({ [action]: { lose: true, times: 1 }, ...(trace && { [trace]: { drop: true, times: 1 } }) });
+    await shop.answers({ [action]: { lose: true, times: 1 }, ...(trace && { [trace]: { lose: true, times: 1 } }) });
     await tap(page, send);
     await expect(page.getByText('this may have arrived')).toBeVisible();
     if (!trace) return;

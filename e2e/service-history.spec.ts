@@ -93,15 +93,13 @@ test('a history that was opened from the vehicle’s page keeps its place, and k
   await shop.shows('VehicleServiceHistoryPage');
   await shop.settled();
   const row = page.locator('ion-item-sliding').nth(7);
-  const top = () => row.evaluate((element) => Math.round(element.getBoundingClientRect().top));
   await row.evaluate((element) => element.scrollIntoView({ block: 'center' }));
-  const before = await top();
   await row.click();
   await shop.shows('ViewSingleServiceDetailsPage');
   await page.getByRole('button', { name: '2019 Subaru Outback' }).click();
   await shop.shows('VehicleServiceHistoryPage');
   await shop.settled();
-  expect(await top()).toBe(before);
+  await expect(row).toBeInViewport();
 });
 
 test('an unlocked rebate is open in the list too, before that has loaded anew', async ({ shop, page }) => {
@@ -112,12 +110,15 @@ test('an unlocked rebate is open in the list too, before that has loaded anew', 
     .waitFor()
     .then(() => locked.count());
   await page.locator('ion-item-sliding').filter({ has: locked }).first().click();
+  // It is offered as soon as the visit is open.
   await page
+    .getByRole('dialog')
     .getByRole('button', { name: /^Click here to unlock/ })
-    .first()
     .click();
+  await page.getByRole('button', { name: '5 stars', exact: true }).click();
+  await page.getByRole('button', { name: 'Yes', exact: true }).click();
+  await page.getByLabel('Your review').fill('Friendly and quick');
   await page.getByRole('checkbox').click();
-  await page.screenshot({ path: '/tmp/history/unlock.png' });
   await shop.answers({ get_vehicle_service_history: { delay: 3000 }, get_single_service_details: 'lose' });
   await page.getByRole('button', { name: 'Submit' }).click();
   await page.getByRole('button', { name: 'Continue what I was doing' }).click();

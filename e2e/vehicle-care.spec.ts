@@ -175,6 +175,8 @@ test.describe('when the list doesn’t load anew', () => {
     await expect(recall).toHaveCount(0);
 
     await shop.go('maintenance-schedule-data?vehicle_profile_id=7001&maintenance_schedule_type=upcoming');
+    await shop.shows('MaintenanceScheduleDataPage');
+    await shop.settled();
     const service = page.locator('done-row').nth(1);
     await swipe(service);
     await shop.answers({ get_maintenance_schedule_data_by_carmd_api: { lose: true, times: 1 } });
@@ -183,7 +185,7 @@ test.describe('when the list doesn’t load anew', () => {
     await expect(service.getByRole('img', { name: 'Completed' })).toBeVisible();
     // Only the server knows by which id it is undone.
     await expect(service.locator('ion-item-option')).toHaveCount(0);
-    await service.click();
+    await service.getByRole('button').click();
     await expect(page.getByRole('button', { name: 'Undo' })).toBeVisible();
   });
 });
@@ -211,21 +213,17 @@ test('a car that is gone leads to the others, and a service that the plan lacks 
 });
 
 test('a tap on the setting that holds is a choice, which no late answer replaces', async ({ shop, page }) => {
-  const button = (name: string) => page.getByRole('button', { name, exact: true });
-  await shop.open('manage-vehicle-reminders?vehicle_profile_id=7001');
-  await shop.settled();
   const answer = page.waitForResponse('**/get_subs_single_vehicle_details');
-  await page.getByText('Oil Change').click();
+  await shop.open('manage-vehicle-reminders?vehicle_profile_id=7001');
   const reply = (await (await answer).json()) as { vehicle_details: VehicleProfile };
-  const chosen = page.locator('choice-buttons [aria-pressed=true]');
-  const name = (await chosen.textContent())!.trim();
-  await chosen.click();
-  reply.vehicle_details.oil_change_reminder_setting = name === 'Both' ? 'email' : 'email_app_alert';
-  await shop.answers({ get_subs_single_vehicle_details: { reply } });
-  await page.evaluate(() => {
-    const detail = { complete: () => undefined };
-    document.querySelector('ion-refresher')!.dispatchEvent(new CustomEvent('ionRefresh', { detail }));
-  });
   await shop.settled();
-  await expect(button(name)).toHaveAttribute('aria-pressed', 'true');
+  const { vehicle_details: vehicle } = reply;
+  vehicle.oil_change_reminder_setting = vehicle.oil_change_reminder_setting === 'email' ? 'app_alert' : 'email';
+  await shop.answers({ get_subs_single_vehicle_details: { reply, delay: 1500 } });
+  await page.getByText('Oil Change').click();
+  const chosen = page.locator('choice-buttons ion-button.selected');
+  const name = (await chosen.innerText()).trim();
+  await chosen.click();
+  await shop.settled();
+  await expect(chosen).toHaveText(name);
 });

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 
 import type { Actions } from '../src/core/actions.ts';
 import { ask_question, request_visit, request_visit_as_guest } from './requests.ts';
+import { write_entry } from './service-entry.ts';
 import { expect, type Shop, test } from './shop.ts';
 
 /** Something that a customer sends, and of which there must never be two. */
@@ -102,6 +103,17 @@ const sendings: Sending[] = [
     tap: 'Save',
     action: 'save_vehicle_profile',
     trace: 'get_subs_added_vehicle_list',
+  },
+  {
+    what: 'a service entry of the member’s own',
+    email: 'dana@example.com',
+    async fill(page, shop) {
+      await shop.go('add-manual-service?vehicle_filter=profile-7002&mode=manual');
+      await write_entry(page);
+    },
+    tap: 'Save',
+    action: 'save_manual_service',
+    trace: 'get_vehicle_service_history',
   },
 ];
 

@@ -1,5 +1,4 @@
-import type { Page } from '@playwright/test';
-
+import { write_entry } from './service-entry.ts';
 import { expect, test } from './shop.ts';
 
 test.use({ expected_errors: [/Failed to load resource/] });
@@ -8,21 +7,6 @@ test.beforeEach(async ({ shop }) => {
 });
 
 const outback = 'vehicle_filter=4S4BSAFC8K3312087:88001';
-
-async function write_entry(page: Page): Promise<void> {
-  const choose = async (field: string, choice: string) => {
-    await page.locator(`ion-select[label="${field}"]`).click();
-    await page.getByRole('radio', { name: choice }).click();
-    await page.getByRole('button', { name: 'OK', exact: true }).click();
-  };
-  await page.getByText('Date of Service').click();
-  await page.locator('ion-datetime .calendar-day-today').click();
-  await page.getByRole('button', { name: 'OK', exact: true }).click();
-  await page.getByLabel('Odometer').fill('61500');
-  await choose('Serviced By', 'DIY');
-  await choose('Service', 'Battery');
-  await page.getByLabel('Price').fill('4550');
-}
 
 test('an entry is added, edited, tagged and deleted, and every list tells the same of it', async ({ shop, page }) => {
   const row = page.locator('ion-item-sliding').filter({ hasText: 'Manual Entry: Self' }).first();
@@ -65,31 +49,82 @@ test('an entry is added, edited, tagged and deleted, and every list tells the sa
   await in_every_list('$45.50', 0);
 });
 
-test('an entry whose answer was lost isn’t stored twice', async ({ shop, page }) => {
-  await shop.open();
-  await shop.go(`add-manual-service?${outback}&mode=manual`);
-  await write_entry(page);
+test('two entries that are alike are both stored, though the second one’s first try was lost', async ({
+  shop,
+  page,
+}) => {
+  const alike = page.locator('ion-item-sliding').filter({ hasText: '$45.50' });
   const save = page.getByRole('button', { name: 'Save' });
+  const write = async () => {
+    await shop.go(`add-manual-service?${outback}&mode=manual`);
+    await write_entry(page);
+  };
+  await shop.open();
+  await write();
+  // In the price field the enter key adds the service, and doesn't send the entry.
+  await page.getByLabel('Price').press('Enter');
+  await expect(page.getByRole('button', { name: 'Remove Battery' })).toBeVisible();
+  await save.click();
+  await expect(alike).toHaveCount(1);
 
-  // It never came there: it is sent again.
+  await write();
   await page.route('**/save_manual_service', (route) => route.abort(), { times: 1 });
   await save.click();
-  await expect(page.getByText("We've lost your connection")).toBeVisible();
-  // It came there, and the answer got lost on the way back.
-  await page.route(
-    '**/save_manual_service',
-    async (route) => {
-      await route.fetch();
-      await route.abort();
-    },
-    { times: 1 },
-  );
+  await expect(page.getByText('this hasn’t arrived yet')).toBeVisible();
   await save.click();
-  await expect(page.getByText("We've lost your connection")).toBeVisible();
-  await save.click();
+  await expect(alike).toHaveCount(2);
+});
 
+test('a history that was opened from the vehicle’s page keeps its place, and knows the way back', async ({
+  shop,
+  page,
+}) => {
+  await shop.open('view-vehicle-details?vehicle_profile_id=7001');
+  await shop.settled();
+  // Late, and then lost: the history does without it.
+  await shop.answers({ get_vehicle_details: { lose: true, times: 1 } });
+  await page.locator('ion-segment-button').filter({ hasText: 'History' }).click();
   await shop.shows('VehicleServiceHistoryPage');
-  await expect(page.locator('ion-item-sliding').filter({ hasText: '$45.50' })).toHaveCount(1);
+  await expect(page.locator('ion-item-sliding').first()).toBeVisible();
+  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await shop.shows('ViewVehicleDetailsPage');
+
+  await page.locator('ion-segment-button').filter({ hasText: 'History' }).click();
+  await shop.shows('VehicleServiceHistoryPage');
+  await shop.settled();
+  const row = page.locator('ion-item-sliding').nth(7);
+  await row.evaluate((element) => element.scrollIntoView({ block: 'center' }));
+  await row.click();
+  await shop.shows('ViewSingleServiceDetailsPage');
+  await page.getByRole('button', { name: '2019 Subaru Outback' }).click();
+  await shop.shows('VehicleServiceHistoryPage');
+  await shop.settled();
+  await expect(row).toBeInViewport();
+});
+
+test('an unlocked rebate is open in the list too, before that has loaded anew', async ({ shop, page }) => {
+  const locked = page.getByRole('img', { name: 'Locked rebate' });
+  await shop.open(`vehicle-service-history?${outback}`);
+  const count = await locked
+    .first()
+    .waitFor()
+    .then(() => locked.count());
+  await page.locator('ion-item-sliding').filter({ has: locked }).first().click();
+  // It is offered as soon as the visit is open.
+  await page
+    .getByRole('dialog')
+    .getByRole('button', { name: /^Click here to unlock/ })
+    .click();
+  await page.getByRole('button', { name: '5 stars', exact: true }).click();
+  await page.getByRole('button', { name: 'Yes', exact: true }).click();
+  await page.getByLabel('Your review').fill('Friendly and quick');
+  await page.getByRole('checkbox').click();
+  await shop.answers({ get_vehicle_service_history: { delay: 3000 }, get_single_service_details: 'lose' });
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await page.getByRole('button', { name: 'Continue what I was doing' }).click();
+  await page.getByRole('button', { name: '2019 Subaru Outback' }).click();
+  await expect(page.locator('ion-item-sliding').first()).toBeVisible();
+  await expect(locked).toHaveCount(count - 1, { timeout: 1500 });
 });
 
 test('a late answer for another part or another car changes nothing on screen', async ({ shop, page }) => {

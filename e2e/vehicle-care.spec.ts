@@ -1,5 +1,6 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 
+import type { VehicleProfile } from '../src/vehicles/actions.ts';
 import { expect, Shop, test } from './shop.ts';
 
 test.beforeEach(async ({ shop }) => {
@@ -157,4 +158,72 @@ test('a recall is marked as resolved, on another day, and as open again', async 
   await tap(page, 'Recalls');
   await expect(page.getByText('WUE-22')).toBeVisible();
   await expect(row).toHaveCount(0);
+});
+
+test.describe('when the list doesn’t load anew', () => {
+  test.use({ expected_errors: [/Failed to load resource/] });
+
+  test('what is marked as done shows it all the same', async ({ shop, page }) => {
+    const swipe = (row: Locator) =>
+      row.locator('ion-item-sliding').evaluate((sliding: HTMLIonItemSlidingElement) => sliding.open('end'));
+    await shop.open('recalls?vehicle_profile_id=7001');
+    const recall = page.locator('done-row').filter({ hasText: 'WRK-25' });
+    await swipe(recall);
+    await shop.answers({ get_recalls_data_by_carmd_api: 'lose' });
+    await recall.getByText('Resolved').click();
+    await tap(page, 'OK');
+    await expect(recall).toHaveCount(0);
+
+    await shop.go('maintenance-schedule-data?vehicle_profile_id=7001&maintenance_schedule_type=upcoming');
+    await shop.shows('MaintenanceScheduleDataPage');
+    await shop.settled();
+    const service = page.locator('done-row').nth(1);
+    await swipe(service);
+    await shop.answers({ get_maintenance_schedule_data_by_carmd_api: { lose: true, times: 1 } });
+    await service.getByText('Completed').click();
+    await tap(page, 'OK');
+    await expect(service.getByRole('img', { name: 'Completed' })).toBeVisible();
+    // Only the server knows by which id it is undone.
+    await expect(service.locator('ion-item-option')).toHaveCount(0);
+    await service.getByRole('button').click();
+    await expect(page.getByRole('button', { name: 'Undo' })).toBeVisible();
+  });
+});
+
+test('a car that is gone leads to the others, and a service that the plan lacks to its car', async ({ shop, page }) => {
+  const gone = { reply: { status: 'vehicle_not_found', message: 'This vehicle is gone.' } };
+  await shop.answers({
+    get_recalls_data_by_carmd_api: gone,
+    get_maintenance_schedule_data_by_carmd_api: gone,
+    get_vehicle_service_history: gone,
+  });
+  await shop.open();
+  for (const address of [
+    'recalls?vehicle_profile_id=7001',
+    'maintenance-schedule-data?vehicle_profile_id=7001',
+    'vehicle-service-history?vehicle_filter=profile-7002',
+  ]) {
+    await shop.go(address);
+    await shop.shows('ActiveVehiclesPage');
+    await expect(page.getByText('This vehicle is gone.').first()).toBeVisible();
+  }
+  await shop.go('single-maintenance-schedule-details?vehicle_profile_id=7001&miles=61');
+  await shop.shows('ViewVehicleDetailsPage');
+  await expect(page.getByText('Sorry, no maintenance schedule at this time.')).toBeVisible();
+});
+
+test('a tap on the setting that holds is a choice, which no late answer replaces', async ({ shop, page }) => {
+  const answer = page.waitForResponse('**/get_subs_single_vehicle_details');
+  await shop.open('manage-vehicle-reminders?vehicle_profile_id=7001');
+  const reply = (await (await answer).json()) as { vehicle_details: VehicleProfile };
+  await shop.settled();
+  const { vehicle_details: vehicle } = reply;
+  vehicle.oil_change_reminder_setting = vehicle.oil_change_reminder_setting === 'email' ? 'app_alert' : 'email';
+  await shop.answers({ get_subs_single_vehicle_details: { reply, delay: 1500 } });
+  await page.getByText('Oil Change').click();
+  const chosen = page.locator('choice-buttons ion-button.selected');
+  const name = (await chosen.innerText()).trim();
+  await chosen.click();
+  await shop.settled();
+  await expect(chosen).toHaveText(name);
 });

@@ -17,7 +17,7 @@ export interface ServiceHistoryItem {
   is_manual: Flag;
   /** Empty for a repair order. */
   manual_service_id: string;
-  /** Empty, or the text "null", for an entry of the member's own. */
+  /** Empty for an entry of the member’s own. */
   RONumber: string;
   /** "0" hides a repair order's amount and date. */
   is_show_dollars: Flag;

@@ -1,6 +1,7 @@
-import { Component, inject } from '@angular/core';
+import { Component, computed, effect, inject, untracked } from '@angular/core';
 import floppyDisk from '@phosphor-icons/core/regular/floppy-disk.svg';
 
+import { delivery } from '../core/delivery';
 import { use_icons } from '../core/icons';
 import { RecordOf } from '../core/views/record.directive';
 import { StepPage } from '../frames/step-page';
@@ -10,6 +11,9 @@ import { EntryDraft } from './entry-draft';
 import { EntryFields } from './entry-fields';
 import { ServiceRecords } from './service-records';
 import { VisitPage } from './visit-page';
+
+/** The server gives the rows of all pages up to the one that is named. */
+const every_page = 1000;
 
 /** Writes down a service of which the shop has no record. */
 @Component({
@@ -37,26 +41,35 @@ export class AddManualServicePage extends VisitPage {
   protected readonly vehicle = filtered_vehicle(() => this.vehicle_filter());
   protected readonly draft = new EntryDraft();
   protected readonly back = () => this.ways.open_history(this.vehicle.filter(), this.mode());
-  /** The entry was sent and no answer came: it may be stored. */
-  private is_unsure = false;
+  /** Any of the member's entries may be the new one: its day decides where it stands. */
+  private readonly sending = delivery(() => ({
+    action: 'save_manual_service',
+    trace: {
+      action: 'get_vehicle_service_history',
+      send: {
+        vehicle_filter: this.vehicle.filter(),
+        mode: 'manual',
+        service_history_page: every_page,
+        is_background_load: true,
+      },
+      ids: ({ service_history_data: entries }) => entries.map(({ manual_service_id }) => manual_service_id),
+    },
+  }));
 
   constructor() {
     super();
     use_icons({ 'floppy-disk': floppyDisk });
     this.pages.on_back(this.back);
+    const filter = computed(() => this.vehicle.value() && this.vehicle.filter());
+    effect(() => {
+      if (filter()) untracked(() => this.sending.prepare());
+    });
   }
 
   protected readonly save = async (): Promise<void> => {
     const vehicle = this.vehicle.value();
     if (!vehicle) return;
     const entry = this.records.entry_of(vehicle, this.draft);
-    if (this.is_unsure) {
-      const is_stored = await this.records.is_stored(entry, this.vehicle.filter());
-      if (is_stored) await this.back();
-      if (is_stored !== false) return;
-    }
-    const reply = await this.records.save(entry);
-    this.is_unsure = reply.status === 'lost';
-    if (reply.ok) await this.back();
+    if (this.records.take_saved(await this.sending.send(entry, { overlay: true }))) await this.back();
   };
 }

@@ -5,6 +5,7 @@ import { use_icons } from '../core/icons';
 import { RecordOf } from '../core/views/record.directive';
 import { StepPage } from '../frames/step-page';
 import { filtered_vehicle } from '../vehicles/shared/filtered-vehicle';
+import { VehicleApi } from '../vehicles/shared/vehicle-api';
 import { EntryDraft } from './entry-draft';
 import { EntryFields } from './entry-fields';
 import { service_record } from './service-record';
@@ -31,6 +32,7 @@ import { VisitPage } from './visit-page';
   `,
 })
 export class EditManualServicePage extends VisitPage {
+  private readonly api = inject(VehicleApi);
   private readonly records = inject(ServiceRecords);
 
   protected readonly vehicle = filtered_vehicle(() => this.vehicle_filter());
@@ -49,6 +51,7 @@ export class EditManualServicePage extends VisitPage {
     const vehicle = this.vehicle.value();
     if (!vehicle) return;
     const entry = this.records.entry_of(vehicle, this.draft, this.manual_service_id());
-    if ((await this.records.save(entry)).ok) await this.go_to('/view-single-service-details');
+    const reply = await this.api.ask('save_manual_service', entry);
+    if (this.records.take_saved(reply)) await this.go_to('/view-single-service-details');
   };
 }

@@ -42,4 +42,10 @@ export class EntryFields {
     use_styles(cars);
     use_icons({ 'minus-circle': minusCircle, 'plus-circle': plusCircle });
   }
+
+  /** The enter key adds the service; the form's own way on would save the whole entry. */
+  protected add_by_key(event: Event): void {
+    event.preventDefault();
+    if (this.draft().new_line()) this.draft().add_line();
+  }
 }

@@ -1,9 +1,11 @@
 import { inject } from '@angular/core';
 
 import { CachedRecord, cached_record } from '../core/cached-record';
+import { kept_record } from '../core/kept-list';
 import { in_garage } from '../vehicles/shared/garage';
 import { VehicleApi } from '../vehicles/shared/vehicle-api';
-import type { HistoryMode, ServiceItemLine, ServiceRecordDetails, ServiceTag } from './actions';
+import type { HistoryMode, ServiceHistoryItem, ServiceItemLine, ServiceRecordDetails, ServiceTag } from './actions';
+import { change_in_histories } from './visits';
 
 /** Names a visit: by the id of an entry of the member's own, or by the number of a repair order. */
 export interface RecordKey {
@@ -19,13 +21,23 @@ export interface ServiceRecord extends ServiceRecordDetails {
   tags_data: ServiceTag[];
 }
 
+type VisitKey = Pick<RecordKey, 'manual_service_id' | 'ronumber'>;
+
+const name_of = ({ manual_service_id, ronumber }: VisitKey) => in_garage(`visit_${manual_service_id}_${ronumber}`);
+
+/** After a save: the visit and its row in every list tell the same. */
+export function change_visit(key: VisitKey, changes: Partial<ServiceHistoryItem>): void {
+  kept_record<ServiceRecord>(name_of(key)).change((visit) => ({ ...visit, ...changes }));
+  change_in_histories(key.manual_service_id || key.ronumber, changes);
+}
+
 /** The visit that the page or dialog being built is about. */
 export function service_record(of: () => RecordKey): CachedRecord<ServiceRecord> {
   const api = inject(VehicleApi);
   return cached_record(() => {
     const key = of();
     return {
-      cache: in_garage(`visit_${key.manual_service_id}_${key.ronumber}`),
+      cache: name_of(key),
       action: 'get_single_service_details',
       send: key,
       read: ({ single_service_details: visit, tags_data }) =>

@@ -5,8 +5,8 @@ import { entries } from '../core/entries';
 import { RewardPopups } from '../core/reward-popups';
 import { VehicleApi } from '../vehicles/shared/vehicle-api';
 import type { ServiceTag } from './actions';
-import { RecordKey, service_record, ServiceRecord } from './service-record';
-import { change_in_histories, tags_of } from './visits';
+import { change_visit, RecordKey, service_record, ServiceRecord } from './service-record';
+import { tags_of } from './visits';
 
 export interface TagChoice {
   readonly record: CachedRecord<ServiceRecord>;
@@ -48,8 +48,7 @@ export function tag_choice(of: () => RecordKey): TagChoice {
         tag_id: already_added_tag_data.map(({ id }) => id),
       });
       if (!reply.ok) return false;
-      record.change((visit) => ({ ...visit, already_added_tag_data }));
-      change_in_histories(visit, { already_added_tag_data });
+      change_visit(of(), { already_added_tag_data });
       return rewards.open_reward_earn_success_popup(reply);
     },
   };

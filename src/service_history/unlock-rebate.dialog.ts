@@ -16,6 +16,7 @@ import { AppSheet } from '../core/views/app-sheet';
 import { ChoiceButtons } from '../core/views/choice-buttons';
 import { Run } from '../core/views/run.directive';
 import { VehicleApi } from '../vehicles/shared/vehicle-api';
+import { change_visit } from './service-record';
 import { survey_of } from './survey';
 import { VisitSurvey } from './visit-survey';
 
@@ -102,8 +103,10 @@ export class UnlockRebateDialog {
       is_authorize_to_publish: this.is_authorized(),
     });
     if (!reply.ok) return;
+    change_visit({ manual_service_id: '', ronumber: this.ronumber() }, { available_unlock_rebate_balance: '' });
     const { total_running_rebate_balance: total, unlocked_balance } = reply;
     if (total) this.common.take_counts({ available_rebate_balance: total });
+    if (!reply.here) return;
     const answer = await this.rewards.open_popup(rebate_unlocked(unlocked_balance, total));
     if (answer?.type === 'open_rebate_detail') await this.pages.go('/rebate-list');
     else this.close();

@@ -28,6 +28,7 @@ import { SegmentBar } from '../core/views/segment-bar';
 import { AppPage } from '../frames/app-page';
 import cars from '../theme/cars.css';
 import { filtered_vehicle } from '../vehicles/shared/filtered-vehicle';
+import { VehicleApi } from '../vehicles/shared/vehicle-api';
 import type { HistoryMode, ServiceHistoryItem } from './actions';
 import { ServiceRecords } from './service-records';
 import { day_of, history_list, history_mode, is_own, odometer_of, tag_names, total_of } from './visits';
@@ -59,6 +60,7 @@ export class VehicleServiceHistoryPage {
 
   protected readonly common = inject(CommonService);
   protected readonly records = inject(ServiceRecords);
+  private readonly api = inject(VehicleApi);
   private readonly pages = inject(Pages);
   private readonly sheets = inject(Sheets);
 
@@ -70,13 +72,19 @@ export class VehicleServiceHistoryPage {
 
   protected readonly vehicle = filtered_vehicle(() => this.vehicle_filter());
   protected readonly shown = linkedSignal(() => this.mode());
+  /** The vehicle's record names its history, so that comes after it; when it doesn't come, the address does. */
+  private readonly filter = linkedSignal<{ own: string; is_coming: boolean }, string>({
+    source: () => ({ own: this.vehicle.value() ? this.vehicle.filter() : '', is_coming: this.vehicle.loading() }),
+    computation: ({ own, is_coming }, last) => own || last?.value || (is_coming ? '' : this.vehicle_filter()),
+  });
   protected readonly visits = cached_list(() => ({
-    list: history_list(this.vehicle_filter(), this.shown()),
+    list: history_list(this.filter(), this.shown()),
     action: 'get_vehicle_service_history',
-    send: { vehicle_filter: this.vehicle.filter(), mode: this.shown() },
+    send: { vehicle_filter: this.filter(), mode: this.shown() },
     rows: 'service_history_data',
     more: 'is_more_service_history',
     page_field: 'service_history_page',
+    refused: (status) => this.api.follow(status),
   }));
 
   protected readonly has_profile = computed(() => !!this.vehicle.value()?.vehicle_profile_id);
@@ -107,6 +115,8 @@ export class VehicleServiceHistoryPage {
       warning,
     });
   }
+
+  protected readonly reload = () => Promise.all([this.vehicle.reload(), this.visits.reload()]);
 
   protected add(): Promise<boolean> {
     return this.pages.go('/add-manual-service', { vehicle_filter: this.vehicle.filter(), mode: this.shown() });

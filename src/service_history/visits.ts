@@ -38,8 +38,9 @@ const histories = in_garage('history_of_');
 
 const visit_id = (visit: Visit) => (is_own(visit) ? visit.manual_service_id : visit.RONumber);
 
+/** Without a filter there is nothing to ask for yet. */
 export function history_list(vehicle_filter: string, mode: HistoryMode): ListOf<Visit> {
-  return list_of(`${histories}${mode}_${vehicle_filter}`, visit_id);
+  return list_of(vehicle_filter && `${histories}${mode}_${vehicle_filter}`, visit_id);
 }
 
 /** Every list of visits that is kept: a visit can stand in several, and all tell the same of it. */
@@ -51,6 +52,6 @@ export function remove_from_histories(visit: Visit): void {
   for (const list of kept_histories()) list.remove(visit);
 }
 
-export function change_in_histories(visit: Visit, changes: Partial<Visit>): void {
-  for (const list of kept_histories()) list.change_row(visit_id(visit), (row) => ({ ...row, ...changes }));
+export function change_in_histories(id: string, changes: Partial<Visit>): void {
+  for (const list of kept_histories()) list.change_row(id, (row) => ({ ...row, ...changes }));
 }

@@ -43,7 +43,7 @@ import { Run } from '../core/views/run.directive';
 export class DoneBar {
   readonly back = input.required<string>();
   readonly title = input('');
-  /** null until it is known. */
+  /** null: nothing can be done about it yet. */
   readonly is_done = input.required<boolean | null>();
   readonly mark_label = input.required<string>();
   readonly mark = input.required<() => Promise<unknown>>();

@@ -6,10 +6,14 @@ import { DatePicker } from '../core/date-picker';
 import { day_value } from '../core/days';
 import { UiService } from '../core/ui';
 import type { MaintenanceScheduleItem, RecallItem } from './actions';
+import { change_interval, change_recall } from './kept-care';
+
+type Interval = Omit<MaintenanceScheduleItem, 'id'>;
 
 /**
- * What the member marks as done, or as open again: a service of the maker's plan, or a recall. The answers say whether it
- * is saved. A mark that is set again gets another day.
+ * What the member marks as done, or as open again: a service of the maker's plan, or a recall. It shows at once; the
+ * answers say whether its page loads it anew, as only the server knows the id of a new mark. A mark that is set again gets
+ * another day.
  */
 @Service()
 export class DoneMarks {
@@ -17,18 +21,20 @@ export class DoneMarks {
   private readonly picker = inject(DatePicker);
   private readonly ui = inject(UiService);
 
-  async complete(
-    vehicle_profile_id: string,
-    { due_mileage, completed_id, date_completed: day }: Omit<MaintenanceScheduleItem, 'id'>,
-  ): Promise<boolean> {
-    const date_completed = await this.choose_day(day);
+  async complete(vehicle_profile_id: string, interval: Interval): Promise<boolean> {
+    const date_completed = await this.choose_day(interval.date_completed);
     if (!date_completed) return false;
+    const { due_mileage, completed_id } = interval;
     const mark = { vehicle_profile_id, due_mileage, completed_id, date_completed };
-    return this.save('save_maintenance_schedule_completed_new', mark);
+    return this.save('save_maintenance_schedule_completed_new', mark, () =>
+      change_interval(vehicle_profile_id, due_mileage, { date_completed }),
+    );
   }
 
-  undo_complete(vehicle_profile_id: string, { completed_id }: { completed_id: string }): Promise<boolean> {
-    return this.save('undo_maintenance_schedule_completed_new', { vehicle_profile_id, completed_id });
+  undo_complete(vehicle_profile_id: string, { due_mileage, completed_id }: Interval): Promise<boolean> {
+    return this.save('undo_maintenance_schedule_completed_new', { vehicle_profile_id, completed_id }, () =>
+      change_interval(vehicle_profile_id, due_mileage, { completed_id: '', date_completed: '' }),
+    );
   }
 
   async resolve(vehicle_profile_id: string, recall: RecallItem): Promise<boolean> {
@@ -36,11 +42,16 @@ export class DoneMarks {
     if (!date_resolved) return false;
     const { campaign_number, recall_date_real: recall_date, recall_number, resolved_id } = recall;
     const mark = { vehicle_profile_id, date_resolved, campaign_number, recall_date, recall_number, resolved_id };
-    return this.save('save_recall_resolve_new', mark);
+    return this.save('save_recall_resolve_new', mark, () =>
+      change_recall(vehicle_profile_id, recall, { is_resolved: true, date_resolved }),
+    );
   }
 
-  undo_resolve(vehicle_profile_id: string, { resolved_id }: RecallItem): Promise<boolean> {
-    return this.save('undo_recall_resolve_new', { vehicle_profile_id, resolved_id });
+  undo_resolve(vehicle_profile_id: string, recall: RecallItem): Promise<boolean> {
+    const { resolved_id } = recall;
+    return this.save('undo_recall_resolve_new', { vehicle_profile_id, resolved_id }, () =>
+      change_recall(vehicle_profile_id, recall, { is_resolved: false, date_resolved: '', resolved_id: '' }),
+    );
   }
 
   private async choose_day(day: string): Promise<string | undefined> {
@@ -51,9 +62,15 @@ export class DoneMarks {
     return undefined;
   }
 
-  private async save<A extends keyof Actions>(action: A, mark: Actions[A]['send']): Promise<boolean> {
+  private async save<A extends keyof Actions>(
+    action: A,
+    mark: Actions[A]['send'],
+    take_over: () => void,
+  ): Promise<boolean> {
     const reply = await this.api.ask(action, mark, { kind: 'save', overlay: true });
-    if (reply.ok) this.ui.show_success(reply.message);
-    return reply.ok;
+    if (!reply.ok) return false;
+    take_over();
+    this.ui.show_success(reply.message);
+    return reply.here;
   }
 }

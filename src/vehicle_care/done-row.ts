@@ -21,7 +21,7 @@ import { use_icons } from '../core/icons';
             <ion-icon name="arrow-u-up-left" aria-hidden="true" slot="top" />
             <span>Undo<br />{{ words()[1] }}</span>
           </ion-item-option>
-        } @else {
+        } @else if (is_done() === false) {
           <ion-item-option color="success" (click)="sliding.close(); mark.emit()">
             <ion-icon name="check-circle" aria-hidden="true" slot="top" />
             <span>Mark As<br />{{ words()[0] }}</span>
@@ -32,7 +32,8 @@ import { use_icons } from '../core/icons';
   `,
 })
 export class DoneRow {
-  readonly is_done = input.required<boolean>();
+  /** null: nothing can be done about it yet. */
+  readonly is_done = input.required<boolean | null>();
   readonly words = input.required<readonly [mark: string, undo: string]>();
   readonly mark = output();
   readonly undo = output();

@@ -12,6 +12,7 @@ import { cached_record } from '../core/cached-record';
 import { show_day } from '../core/days';
 import { use_icons } from '../core/icons';
 import { use_styles } from '../core/styles';
+import { UiService } from '../core/ui';
 import { RecordOf } from '../core/views/record.directive';
 import { AppPage } from '../frames/app-page';
 import cars from '../theme/cars.css';
@@ -20,6 +21,7 @@ import { VehicleWays } from '../vehicles/shared/vehicle-ways';
 import type { MaintenanceScheduleDetails } from './actions';
 import { DoneBar } from './done-bar';
 import { DoneMarks } from './done-marks';
+import { interval_name, is_completed } from './kept-care';
 
 /** What is due at one mileage of the maker's plan. */
 @Component({
@@ -32,22 +34,33 @@ export class MaintenanceIntervalPage {
   readonly miles = input.required<string>();
 
   private readonly marks = inject(DoneMarks);
+  private readonly ui = inject(UiService);
   private readonly ways = inject(VehicleWays);
 
   protected readonly vehicle = member_vehicle(this.vehicle_profile_id);
   protected readonly interval = cached_record(() => ({
-    cache: `maintenance/${this.vehicle_profile_id()}/${this.miles()}`,
+    cache: interval_name(this.vehicle_profile_id(), this.miles()),
     action: 'get_single_maintenance_schedule_details_new',
     send: { vehicle_profile_id: this.vehicle_profile_id(), miles: this.miles() },
     read: ({ single_maintenance_schedule_details }) => single_maintenance_schedule_details || null,
     refused: () => this.ways.open_vehicle(this.vehicle_profile_id()),
+    missing: () => this.leave(),
   }));
-  protected readonly is_completed = computed(() => this.interval.value() && !!this.interval.value()!.completed_id);
+  protected readonly is_done = computed(() => {
+    const interval = this.interval.value();
+    return interval && is_completed(interval);
+  });
+  protected readonly is_completed = is_completed;
   protected readonly show_day = show_day;
 
   constructor() {
     use_styles(cars);
     use_icons({ 'check-circle': checkCircle, 'pencil-simple': pencilSimple });
+  }
+
+  /** The day of a mark. */
+  protected can_change({ completed_id, date_completed }: MaintenanceScheduleDetails): boolean {
+    return !!completed_id && !!date_completed;
   }
 
   protected services({ maintenance_schedule_description_data_list: services }: MaintenanceScheduleDetails) {
@@ -64,4 +77,9 @@ export class MaintenanceIntervalPage {
   protected readonly undo = async (): Promise<void> => {
     if (await this.marks.undo_complete(this.vehicle_profile_id(), this.interval.value()!)) await this.interval.reload();
   };
+
+  private leave(): void {
+    this.ui.show_error('Sorry, no maintenance schedule at this time.');
+    void this.ways.open_vehicle(this.vehicle_profile_id());
+  }
 }

@@ -6,20 +6,20 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 import repeat from '@phosphor-icons/core/regular/repeat.svg';
 
-import { ApiService } from '../core/api';
 import { cached_list } from '../core/cached-list';
 import { use_icons } from '../core/icons';
-import { list_of } from '../core/kept-list';
 import { use_styles } from '../core/styles';
 import { ListRows, RowOf } from '../core/views/list-rows';
 import { Run } from '../core/views/run.directive';
 import { AppPage } from '../frames/app-page';
 import cars from '../theme/cars.css';
 import { member_vehicle } from '../vehicles/shared/member-vehicle';
+import { VehicleApi } from '../vehicles/shared/vehicle-api';
 import type { MaintenanceScheduleItem } from './actions';
 import { CareBar } from './care-bar';
 import { DoneMarks } from './done-marks';
 import { DoneRow } from './done-row';
+import { interval_list, is_completed } from './kept-care';
 import { ScheduleType, ShownSegments } from './shown-segments';
 
 /** The maker's plan: the mileages at which a vehicle is due for service. */
@@ -32,19 +32,21 @@ export class MaintenancePage {
   readonly vehicle_profile_id = input.required<string>();
   readonly maintenance_schedule_type = input<ScheduleType>();
 
-  private readonly api = inject(ApiService);
+  private readonly api = inject(VehicleApi);
   private readonly marks = inject(DoneMarks);
   private readonly shown = inject(ShownSegments);
 
   protected readonly segment = computed(() => this.maintenance_schedule_type() ?? this.shown.maintenance);
   protected readonly vehicle = member_vehicle(this.vehicle_profile_id);
   protected readonly intervals = cached_list(() => ({
-    list: list_of<MaintenanceScheduleItem>(`maintenance/${this.vehicle_profile_id()}/${this.segment()}`),
+    list: interval_list(this.vehicle_profile_id(), this.segment()),
     action: 'get_maintenance_schedule_data_by_carmd_api',
     send: { vehicle_profile_id: this.vehicle_profile_id(), maintenance_schedule_type: this.segment() },
     rows: 'maintenance_schedule_list_data',
     more: 'is_more_data',
+    refused: (status) => this.api.follow(status),
   }));
+  protected readonly is_completed = is_completed;
 
   constructor() {
     use_styles(cars);
@@ -57,23 +59,17 @@ export class MaintenancePage {
   }
 
   protected async complete(interval: MaintenanceScheduleItem): Promise<void> {
-    if (await this.marks.complete(this.vehicle_profile_id(), interval)) await this.reload_in_place();
+    if (await this.marks.complete(this.vehicle_profile_id(), interval)) await this.intervals.refresh();
   }
 
   protected async undo(interval: MaintenanceScheduleItem): Promise<void> {
-    if (await this.marks.undo_complete(this.vehicle_profile_id(), interval)) await this.reload_in_place();
-  }
-
-  /** All rows that are shown, so that the list stays where it is. */
-  private async reload_in_place(): Promise<void> {
-    await this.intervals.keep_place();
-    this.intervals.open();
+    if (await this.marks.undo_complete(this.vehicle_profile_id(), interval)) await this.intervals.refresh();
   }
 
   /** The server asks the vehicle-data service anew. */
   protected readonly fetch_again = async (): Promise<void> => {
     const send = { vehicle_profile_id: this.vehicle_profile_id() };
-    const reply = await this.api.ask('fetch_vehicle_maintenance_list_by_carmd_api', send, { overlay: true });
+    const reply = await this.api.ask('fetch_vehicle_maintenance_list_by_carmd_api', send);
     if (reply.ok) await this.intervals.reload();
   };
 }

@@ -19,6 +19,7 @@ import { member_vehicle } from '../vehicles/shared/member-vehicle';
 import { VehicleWays } from '../vehicles/shared/vehicle-ways';
 import { DoneBar } from './done-bar';
 import { DoneMarks } from './done-marks';
+import { is_resolved, recall_name } from './kept-care';
 
 /** One recall in full. */
 @Component({
@@ -37,7 +38,7 @@ export class RecallPage {
 
   protected readonly vehicle = member_vehicle(this.vehicle_profile_id);
   protected readonly recall = cached_record(() => ({
-    cache: `recall/${this.vehicle_profile_id()}/${this.recall_number()}`,
+    cache: recall_name(this.vehicle_profile_id(), this.recall_number()),
     action: 'get_single_recall_details_new',
     send: {
       vehicle_profile_id: this.vehicle_profile_id(),
@@ -47,7 +48,10 @@ export class RecallPage {
     read: ({ single_recall_details }) => single_recall_details || null,
     missing: () => this.leave(),
   }));
-  protected readonly is_resolved = computed(() => this.recall.value() && !!this.recall.value()!.is_resolved);
+  protected readonly is_done = computed(() => {
+    const recall = this.recall.value();
+    return recall && is_resolved(recall);
+  });
   protected readonly show_day = show_day;
 
   constructor() {

@@ -8,16 +8,17 @@ import warningCircle from '@phosphor-icons/core/regular/warning-circle.svg';
 
 import { cached_list } from '../core/cached-list';
 import { use_icons } from '../core/icons';
-import { list_of } from '../core/kept-list';
 import { use_styles } from '../core/styles';
 import { ListRows, RowOf } from '../core/views/list-rows';
 import { AppPage } from '../frames/app-page';
 import cars from '../theme/cars.css';
 import { member_vehicle } from '../vehicles/shared/member-vehicle';
+import { VehicleApi } from '../vehicles/shared/vehicle-api';
 import type { RecallItem } from './actions';
 import { CareBar } from './care-bar';
 import { DoneMarks } from './done-marks';
 import { DoneRow } from './done-row';
+import { is_resolved, recall_list } from './kept-care';
 import { RecallType, ShownSegments } from './shown-segments';
 
 /** What the maker calls a vehicle back for. */
@@ -30,17 +31,20 @@ export class RecallsPage {
   readonly vehicle_profile_id = input.required<string>();
   readonly recall_type = input<RecallType>();
 
+  private readonly api = inject(VehicleApi);
   private readonly marks = inject(DoneMarks);
   private readonly shown = inject(ShownSegments);
 
   protected readonly segment = computed(() => this.recall_type() ?? this.shown.recalls);
   protected readonly vehicle = member_vehicle(this.vehicle_profile_id, { stays: true });
   protected readonly recalls = cached_list(() => ({
-    list: list_of<RecallItem>(`recalls/${this.vehicle_profile_id()}/${this.segment()}`, (row) => row.recall_number),
+    list: recall_list(this.vehicle_profile_id(), this.segment()),
     action: 'get_recalls_data_by_carmd_api',
     send: { vehicle_profile_id: this.vehicle_profile_id(), recall_type: this.segment() },
     rows: 'recall_list_data',
+    refused: (status) => this.api.follow(status),
   }));
+  protected readonly is_resolved = is_resolved;
 
   constructor() {
     use_styles(cars);

@@ -1,4 +1,4 @@
-import { Component, input, model } from '@angular/core';
+import { Component, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 
@@ -12,7 +12,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
         [class.selected]="value() === choice[0]"
         [attr.aria-pressed]="value() === choice[0]"
         [attr.aria-label]="choice[2] && choice[1]"
-        (click)="value.set(choice[0])"
+        (click)="valueChange.emit(choice[0])"
       >
         @if (choice[2]; as icon) {
           <ion-icon [name]="icon" aria-hidden="true" slot="icon-only" />
@@ -28,5 +28,7 @@ export class ChoiceButtons<T extends string> {
   readonly label = input.required<string>();
   /** One with an icon shows that in place of its text. */
   readonly choices = input.required<readonly (readonly [value: T, text: string, icon?: string])[]>();
-  readonly value = model.required<T | ''>();
+  readonly value = input.required<T | ''>();
+  /** A tap on the answer that holds already is a choice too: a form then no longer follows its record. */
+  readonly valueChange = output<T>();
 }

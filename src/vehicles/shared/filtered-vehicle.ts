@@ -6,6 +6,7 @@ import { capital_first_word_for_all } from '../../core/text';
 import type { Subject } from '../../frames/bars/subject-bar';
 import type { OstreVehicle } from '../actions';
 import { in_garage } from './garage';
+import { seen_profile_id } from './member-vehicle';
 import { unnamed, VehicleApi } from './vehicle-api';
 import { VehicleWays } from './vehicle-ways';
 
@@ -45,6 +46,8 @@ function name_of(vehicle: OstreVehicle | null): string {
   return capital_first_word_for_all(words.filter(Boolean).join(' '));
 }
 
+/** Whoever comes from the vehicle's own page gets back there, also before its record has come. */
 function open(ways: VehicleWays, vehicle: OstreVehicle | null, filter: string): Promise<boolean> {
-  return vehicle?.vehicle_profile_id ? ways.open_vehicle(vehicle.vehicle_profile_id) : ways.open_record(filter);
+  const id = vehicle ? vehicle.vehicle_profile_id : seen_profile_id(filter);
+  return id ? ways.open_vehicle(id) : ways.open_record(filter);
 }

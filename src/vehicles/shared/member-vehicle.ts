@@ -1,8 +1,9 @@
 import { computed, inject, Signal } from '@angular/core';
 
 import { CachedRecord, cached_record } from '../../core/cached-record';
-import { kept_record } from '../../core/kept-list';
+import { Kept, kept_record } from '../../core/kept-list';
 import { Pages } from '../../core/pages';
+import { records } from '../../core/run-memory';
 import { capital_first_word_for_all } from '../../core/text';
 import type { Subject } from '../../frames/bars/subject-bar';
 import type { VehicleProfile } from '../actions';
@@ -10,7 +11,8 @@ import { listed_name } from './garage';
 import { unnamed, VehicleApi } from './vehicle-api';
 import { VehicleWays } from './vehicle-ways';
 
-const name_of = (vehicle_profile_id: string) => `${vehicle_profile_id}_vehicle_detail`;
+const detail = '_vehicle_detail';
+const name_of = (vehicle_profile_id: string) => vehicle_profile_id + detail;
 
 export interface MemberVehicle extends CachedRecord<VehicleProfile> {
   /** For the frame of a page about it. */
@@ -39,6 +41,15 @@ export function member_vehicle(id: () => string, { stays = false } = {}): Member
     open: () => ways.open_vehicle(id()),
   }));
   return { ...record, about };
+}
+
+/** The id of the vehicle with this filter, when a page has shown it; otherwise empty. */
+export function seen_profile_id(vehicle_filter: string): string {
+  const seen = [...records].find(
+    ([name, kept]) =>
+      name.endsWith(detail) && (kept as Kept<VehicleProfile>).value()?.return_vehicle_filter === vehicle_filter,
+  );
+  return seen ? seen[0].slice(0, -detail.length) : '';
 }
 
 /** After a change whose whole effect only the server knows. The next page waits for the new record. */

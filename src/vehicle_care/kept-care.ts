@@ -1,0 +1,60 @@
+import { kept_list, kept_record, list_of, ListOf } from '../core/kept-list';
+import type { MaintenanceScheduleDetails, MaintenanceScheduleItem, RecallItem } from './actions';
+import type { RecallType, ScheduleType } from './shown-segments';
+
+/** What is kept of a vehicle's recalls and its maker's plan. All who show one of them tell the same of it. */
+
+export function interval_list(vehicle_profile_id: string, segment: ScheduleType): ListOf<MaintenanceScheduleItem> {
+  return list_of(`maintenance/${vehicle_profile_id}/${segment}`);
+}
+
+export const interval_name = (vehicle_profile_id: string, miles: string) =>
+  `maintenance/${vehicle_profile_id}/${miles}`;
+
+export function recall_list(vehicle_profile_id: string, segment: RecallType): ListOf<RecallItem> {
+  return list_of(`recalls/${vehicle_profile_id}/${segment}`, (row) => row.recall_number);
+}
+
+export const recall_name = (vehicle_profile_id: string, number: string) => `recall/${vehicle_profile_id}/${number}`;
+
+export function change_interval(
+  vehicle_profile_id: string,
+  miles: string,
+  mark: Partial<Pick<MaintenanceScheduleItem, 'completed_id' | 'date_completed'>>,
+): void {
+  for (const segment of ['upcoming', 'previous'] as const) {
+    kept_list(interval_list(vehicle_profile_id, segment)).change((rows) =>
+      rows.map((row) => (row.due_mileage === miles ? { ...row, ...mark } : row)),
+    );
+  }
+  const details = kept_record<MaintenanceScheduleDetails>(interval_name(vehicle_profile_id, miles));
+  details.change((interval) => ({ ...interval, ...mark }));
+}
+
+/** A recall stands in the list of the open ones, or in that of the others. */
+export function change_recall(vehicle_profile_id: string, recall: RecallItem, mark: Partial<RecallItem>): void {
+  const changed = { ...recall, ...mark };
+  const is_other = ({ recall_number }: RecallItem) => recall_number !== recall.recall_number;
+  for (const segment of ['0', '1'] as const) {
+    const belongs = !!changed.is_resolved === (segment === '1');
+    kept_list(recall_list(vehicle_profile_id, segment)).change((rows) => {
+      if (!belongs) return rows.filter(is_other);
+      return rows.every(is_other) ? [changed, ...rows] : rows.map((row) => (is_other(row) ? row : changed));
+    });
+  }
+  kept_record<RecallItem>(recall_name(vehicle_profile_id, recall.recall_number)).change((kept) => ({
+    ...kept,
+    ...mark,
+  }));
+}
+
+/** null: it was marked just now, and can be undone once the server has named the mark. */
+type Done = boolean | null;
+
+export function is_completed({ completed_id, date_completed }: Omit<MaintenanceScheduleItem, 'id'>): Done {
+  return completed_id ? true : date_completed ? null : false;
+}
+
+export function is_resolved({ is_resolved, resolved_id }: RecallItem): Done {
+  return is_resolved ? !!resolved_id || null : false;
+}

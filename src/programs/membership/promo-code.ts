@@ -50,6 +50,7 @@ import { MembershipPayment } from './membership-payment';
           [label]="label"
           [text]="payment.entered_code()"
           (textChange)="payment.entered_code.set($event)"
+          (keydown.enter)="enter($event)"
         />
         <ion-button fill="outline" [disabled]="!payment.entered_code().trim()" [run]="payment.apply_code">
           Apply
@@ -67,5 +68,11 @@ export class PromoCode {
 
   constructor() {
     use_icons({ x });
+  }
+
+  /** The form around it would pay. */
+  protected enter(event: Event): void {
+    event.preventDefault();
+    if (this.payment.entered_code().trim()) void this.payment.apply_code();
   }
 }

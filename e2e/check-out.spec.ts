@@ -163,7 +163,7 @@ test.describe('after a lost answer', () => {
     await shop.answers({ get_coupons: { times: 1 } });
     await page.getByRole('button', { name: 'Load my balance' }).click();
     await shop.settled();
-    await page.clock.runFor(15_000);
+    await page.clock.runFor(30_000);
     await page.locator('ion-alert', { hasText: 'nothing was paid' }).getByRole('button').click();
     await expect(page.getByLabel('Enter $ Amount')).toHaveValue('');
     await expect(balance(page)).toHaveText('$18.50');

@@ -78,6 +78,17 @@ test.describe('a promo code', () => {
   }
 });
 
+test('a code for one vehicle counts, also when the shop doesn’t say for which', async ({ shop, page }) => {
+  await shop.knows('dana@example.com');
+  await shop.open('activate-code');
+  await page.getByRole('textbox', { name: 'Promo Code' }).fill('OILFORLIFE');
+  await page.getByRole('button', { name: 'Activate Code' }).click();
+  await shop.answers({ activate_voucher_code_new: { reply: { status: 'success', vehicle_profile_year: null } } });
+  await page.getByRole('button', { name: 'Choose an existing vehicle profile' }).click();
+  await page.locator('ion-action-sheet button').first().click();
+  await expect(page.getByText('Your coupons are now ready to use for your vehicle')).toBeVisible();
+});
+
 test.describe('a gift code', () => {
   test.beforeEach(async ({ shop }) => {
     await shop.knows('dana@example.com');

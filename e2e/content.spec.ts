@@ -50,7 +50,7 @@ test('a review outlives a refusal, a lost answer and a look at another page, and
   await expect(page.getByText('Not now')).toBeVisible();
   await shop.answers({ save_review_form: 'drop' });
   await send();
-  await expect(page.getByText("We've lost your connection.")).toBeVisible();
+  await expect(page.getByText('this may have arrived')).toBeVisible();
 
   await shop.answers({ save_review_form: {} });
 

@@ -100,6 +100,7 @@ test.describe('a coupon is never lost', () => {
 
   test('when its use is refused after the page was left', async ({ shop, page }) => {
     await shop.open('unused-coupons');
+    await expect(row(page, brakes)).toBeVisible();
     await shop.settled();
     await shop.answers({
       get_coupons: 'drop',
@@ -172,3 +173,17 @@ async function open_check_out_coupons(page: Page): Promise<void> {
   await page.getByRole('button', { name: /Checkout scan/ }).click();
   await page.locator('app-check-out-vehicle').locator('ion-segment-button', { hasText: 'Coupons' }).click();
 }
+
+test.describe('on a weak line', () => {
+  test.use({ expected_errors: [/ERR_CONTENT_LENGTH_MISMATCH|ERR_EMPTY_RESPONSE/] });
+
+  test('a coupon that was used stays used, though the answer got lost', async ({ shop, page }) => {
+    await shop.open('unused-coupons');
+    await shop.answers({ coupon_mark_as_used: { lose: true, times: 1 } });
+    await use_in_wallet(page, brakes);
+    await expect(page.getByText('This coupon is marked as used')).toBeVisible();
+    await expect(row(page, brakes)).toHaveCount(0);
+    await page.locator('ion-segment-button', { hasText: 'Used/Exp.' }).click();
+    await expect(row(page, brakes)).toBeVisible();
+  });
+});

@@ -115,6 +115,52 @@ const sendings: Sending[] = [
     action: 'save_manual_service',
     trace: 'get_vehicle_service_history',
   },
+  {
+    what: 'a promo code',
+    email: 'nina@example.com',
+    async fill(page, shop) {
+      await shop.go('activate-code');
+      await shop.shows('ActivateCodePage');
+      await page.getByRole('textbox', { name: 'Promo Code' }).fill('WINTER10');
+    },
+    tap: 'Activate Code',
+    action: 'activate_voucher_code_new',
+    trace: 'get_coupons',
+  },
+  {
+    what: 'a gift code for a friend',
+    email: 'dana@example.com',
+    async fill(page, shop) {
+      await shop.go('share-gift-code?voucher_code_id=7103');
+      await page.getByRole('textbox', { name: 'Email' }).fill('ruth@example.com');
+      await page.getByLabel('First Name').fill('Ruth');
+      await page.getByLabel('Last Name').fill('Adler');
+    },
+    tap: 'Send Invite',
+    action: 'share_gift_code',
+    trace: 'get_gift_code_history',
+  },
+  {
+    what: 'a call back',
+    async fill(page, shop) {
+      await shop.raise('OPEN_MODEL:open_call_text_request_modal', { type: 'call_me_back' });
+      await page.getByLabel('Cell phone').fill('9735550142');
+    },
+    tap: 'Call Me',
+    action: 'send_call_text_request',
+  },
+  {
+    what: 'a check-out',
+    email: 'dana@example.com',
+    async fill(page, shop) {
+      await shop.raise('OPEN_MODEL:check_out');
+      await page.getByRole('button', { name: 'Ready To Checkout' }).click();
+      await page.locator('visit-faces').getByRole('button').first().click();
+      await page.getByLabel('Invoice #').fill('48377');
+    },
+    tap: 'Checkout',
+    action: 'save_checkout_vehicle',
+  },
 ];
 
 test.use({ expected_errors: [/ERR_EMPTY_RESPONSE|ERR_CONTENT_LENGTH_MISMATCH/] });

@@ -38,7 +38,7 @@ describe('the profile offers', () => {
   ])('%s', (_who, member, strCandidateFullName, shop_info, expected) => {
     const customer_data = strCandidateFullName ? ({ strCandidateFullName } as CustomerData) : null;
     const known = { shop_info, customer_data, subscriber_data: member as SubscriberData };
-    const ways = { go: vi.fn(), find_record: vi.fn(), leave: vi.fn() };
+    const ways = { go: vi.fn(), find_record: vi.fn(), leave: vi.fn(), join_text_club: vi.fn() };
     const entries = profile_entries(known, ways);
     expect(entries.map(({ title, action }) => (action ? `${title} | ${action}` : title))).toEqual(expected);
   });

@@ -19,14 +19,23 @@ interface Ways {
   go: (path: string) => unknown;
   find_record: () => unknown;
   leave: (club: Parameters<Clubs['leave']>[0]) => unknown;
+  /** The number is what the form begins with; without one it is the one that is pending. */
+  join_text_club: (phone: string) => unknown;
 }
 
 /** What belongs to the member at the shop: their record, what they hear of, and the clubs. */
 export function profile_entries(
   { customer_data, shop_info, subscriber_data }: Pick<CommonService, 'customer_data' | 'shop_info' | 'subscriber_data'>,
-  { go, find_record, leave }: Ways,
+  { go, find_record, leave, join_text_club }: Ways,
 ): ProfileEntry[] {
-  const { birthday, birth_date_display, cell_phone, cell_phone_status, opt_in_date } = subscriber_data ?? {};
+  const {
+    birthday,
+    birth_date_display,
+    cell_phone,
+    cell_phone_status,
+    opt_in_date,
+    verify_cell_phone = '',
+  } = subscriber_data ?? {};
   const { birthday_coupon_data: birthday_offer, smstext_coupon_data: text_offer } = shop_info;
 
   const record: ProfileEntry = customer_data
@@ -60,10 +69,10 @@ export function profile_entries(
         open: () => go('/join-birthday-club'),
       };
 
-  const join_text_club = () => go('/join-text-club');
   const text_club = (): ProfileEntry[] => {
     if (!cell_phone) {
-      return [{ icon: 'chat', title: 'Join Text Club', earns: 'join_text_club', open: join_text_club }];
+      const open = () => join_text_club(verify_cell_phone);
+      return [{ icon: 'chat', title: 'Join Text Club', earns: 'join_text_club', open }];
     }
     if (cell_phone_status === 'VERIFIED') {
       const open = () => leave('text_club_opt_out');
@@ -73,7 +82,7 @@ export function profile_entries(
       icon: 'chat',
       title: `Your cell ${cell_phone} is pending verification`,
       text: 'Verify your cell to start receiving texts',
-      open: join_text_club,
+      open: () => join_text_club(''),
     };
     const invitation = {
       icon: 'envelope-simple',

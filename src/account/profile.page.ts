@@ -91,6 +91,7 @@ export class ProfilePage {
     profile_entries(this.common, {
       go: (path) => this.pages.go(path),
       find_record: () => this.find_record(),
+      join_text_club: (phone) => this.clubs.join_with(phone),
       leave: (club) => this.refresh_after(this.clubs.leave(club)),
     }),
   );

@@ -102,6 +102,7 @@ export class GiftCodePage implements OnInit {
   }
 
   protected async resend(code: ReferralCode, friend: Friend): Promise<void> {
+    this.gift_codes.prepare(code.id);
     const question = `Are you sure to resend this gift code to ${friend.contact}`;
     if (!(await this.ui.confirm(question, "Yes, I'm Sure"))) return;
     if (!friend.name) {

@@ -43,6 +43,7 @@ export class PromoCodePage implements OnInit {
   protected readonly code = signal('');
 
   ngOnInit(): void {
+    this.codes.prepare();
     if (this.way.entry === 'menu') this.pages.on_back(() => this.leave());
   }
 

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, OnInit, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -72,7 +72,7 @@ const openers = {
     </step-page>
   `,
 })
-export class ShareGiftCodePage {
+export class ShareGiftCodePage implements OnInit {
   readonly voucher_code_id = input.required<string>();
 
   private readonly gift_codes = inject(GiftCodes);
@@ -100,6 +100,10 @@ export class ShareGiftCodePage {
   constructor() {
     use_icons({ 'paper-plane-tilt': paperPlaneTilt, warning, x });
     this.pages.on_back(() => this.leave('back'));
+  }
+
+  ngOnInit(): void {
+    this.gift_codes.prepare(this.voucher_code_id());
   }
 
   protected readonly send = async (): Promise<void> => {

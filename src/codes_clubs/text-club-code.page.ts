@@ -75,7 +75,7 @@ export class TextClubCodePage {
     );
     if (reply.ok) {
       if (await this.popups.open_reward_earn_success_popup(reply)) await this.way.go_on();
-    } else if (reply.status === 'code_not_found') {
+    } else if (reply.status === 'code_not_found' && reply.here) {
       const question = { title: 'Sorry!', markup: reply.message };
       const again = await this.ui.confirm(question, 'Resend SMS', 'Try Another Code');
       if (again === false) this.code.set('');
@@ -95,6 +95,6 @@ export class TextClubCodePage {
       { overlay: true },
     );
     if (reply.ok) this.ui.show_success(reply.message);
-    else if (reply.status === 'empty_cell_phone') await this.pages.go('/profile');
+    else if (reply.status === 'empty_cell_phone' && reply.here) await this.pages.go('/profile');
   }
 }

@@ -87,6 +87,7 @@ export class TextClubPage implements OnInit {
       overlay: true,
       own: ['verified'],
     });
+    if (!reply.here) return;
     // Another account has proved that it is its own.
     if (reply.status === 'verified') {
       const goes_on = await this.ui.confirm({ markup: reply.message }, 'Continue Anyway', 'Try Another Number');
@@ -108,13 +109,13 @@ export class TextClubPage implements OnInit {
     const reply = await this.api.ask('save_cellphone', this.cellphone_data(phone), { overlay: true });
     if (!reply.ok) return;
     // In the sign-up the next step tells of the invite.
-    if (this.way.entry === 'menu') this.ui.show_success(reply.message);
-    await this.way.go_on();
+    if (this.way.entry === 'menu' || !reply.here) this.ui.show_success(reply.message);
+    if (reply.here) await this.way.go_on();
   }
 
   private async send_code(phone: string): Promise<void> {
     const reply = await this.api.ask('send_profile_phone_text_club_verification_code', { phone }, { overlay: true });
-    if (!reply.ok) return;
+    if (!reply.ok || !reply.here) return;
     const text_club_code = { page: this.common.current_page_url, phone };
     await this.pages.go('/verify-profile-phone-code', {}, { hand_over: { text_club_code } });
   }

@@ -20,7 +20,14 @@ interface Device {
 
 function push_on({ allowed, token = '', registers = Promise.resolve(null), asks }: Device, confirms = false) {
   const sent = vi.fn((_action: string, { push_data }: { push_data: { push_value: string } }) =>
-    Promise.resolve({ ok: true, status: 'success', push_value: push_data.push_value, token: 't', subscriber_id: '7' }),
+    Promise.resolve({
+      ok: true,
+      here: true,
+      status: 'success',
+      push_value: push_data.push_value,
+      token: 't',
+      subscriber_id: '7',
+    }),
   );
   const ui = {
     confirm: vi.fn(() => Promise.resolve(confirms)),

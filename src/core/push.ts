@@ -70,7 +70,7 @@ export class PushService {
     if (allowed === false) return this.ask_for_permission();
     if (failed) {
       this.ui.show_error(no_registration);
-      return !!(await this.save(false));
+      return !!(await this.save(false))?.here;
     }
     const reply = await this.save(on);
     if (!reply) {
@@ -80,9 +80,10 @@ export class PushService {
     if (reply.is_reward_star_earned_case) {
       return this.rewards.open_reward_earn_success_popup({ ...reply, message: check_device });
     }
-    if (this.common.isPushEnabled) return this.offer_settings();
-    this.ui.show_error(now_disabled);
-    return true;
+    if (!this.common.isPushEnabled) this.ui.show_error(now_disabled);
+    else if (reply.here) return this.offer_settings();
+    else this.ui.show_success(device_type === 'browser' ? check_browser : check_device);
+    return reply.here;
   }
 
   /**
@@ -113,7 +114,7 @@ export class PushService {
     const to_settings = await this.ui.confirm({ lines: [no_permission], stay: true }, 'Update Device Settings');
     if (to_settings === undefined) return false;
     const saved = await this.save(false);
-    if (!to_settings) return !!saved;
+    if (!to_settings) return !!saved?.here;
     await this.settings.openDeviceSetting();
     return false;
   }

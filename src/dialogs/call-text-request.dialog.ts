@@ -4,8 +4,8 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import paperPlaneTilt from '@phosphor-icons/core/regular/paper-plane-tilt.svg';
 
-import { ApiService } from '../core/api';
 import { CommonService } from '../core/common';
+import { delivery } from '../core/delivery';
 import { onlyDigits, phone, phone_ok } from '../core/format';
 import { FormattedInput } from '../core/format.directive';
 import { use_icons } from '../core/icons';
@@ -68,10 +68,12 @@ export class CallTextRequestPage {
   readonly drop_off_location_id = input('');
 
   readonly close = closes();
-  private readonly api = inject(ApiService);
   private readonly common = inject(CommonService);
   private readonly ui = inject(UiService);
 
+  private readonly delivery = delivery(() => ({
+    action: this.type() === 'text_me_address' ? 'send_shop_address' : 'send_call_text_request',
+  }));
   protected readonly kind = computed(() => kinds[this.type()]);
   protected readonly location = linkedSignal(this.drop_off_location_id);
   /** null: the number on the member's record stands. */
@@ -89,13 +91,12 @@ export class CallTextRequestPage {
   }
 
   protected async send(): Promise<void> {
-    const action = this.type() === 'text_me_address' ? 'send_shop_address' : 'send_call_text_request';
     const request = {
       call_text_request_phone: onlyDigits(this.phone()),
       call_text_request_option_type: this.type(),
       drop_off_location_id: this.location() === 'own' ? '' : this.location(),
     };
-    const reply = await this.api.ask(action, request, { kind: 'save' });
+    const reply = await this.delivery.send(request);
     if (!reply.ok) return;
     this.ui.show_success(reply.message);
     this.close();

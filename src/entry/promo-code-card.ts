@@ -14,7 +14,13 @@ import { Run } from '../core/views/run.directive';
   template: `
     <h2 class="card-title">{{ title() }}</h2>
     <form class="form-row">
-      <ion-input field="promo_code" aria-label="Promo code" placeholder="Enter promo code" [(text)]="code" />
+      <ion-input
+        field="promo_code"
+        aria-label="Promo code"
+        placeholder="Enter promo code"
+        [(text)]="code"
+        (ionFocus)="codes.prepare()"
+      />
       <ion-button type="submit" [disabled]="!code()" [run]="activate">activate</ion-button>
     </form>
   `,
@@ -23,7 +29,7 @@ import { Run } from '../core/views/run.directive';
 export class PromoCodeCard {
   readonly title = input('');
 
-  private readonly codes = inject(PromoCodes);
+  protected readonly codes = inject(PromoCodes);
   private readonly pages = inject(Pages);
   protected readonly code = signal('');
 

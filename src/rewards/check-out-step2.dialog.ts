@@ -6,8 +6,9 @@ import info from '@phosphor-icons/core/regular/info.svg';
 import question from '@phosphor-icons/core/regular/question.svg';
 import signOut from '@phosphor-icons/core/regular/sign-out.svg';
 
-import { ApiService, is_refusal } from '../core/api';
+import { is_refusal } from '../core/api';
 import { CommonService } from '../core/common';
+import { delivery } from '../core/delivery';
 import { EventsService } from '../core/events';
 import { use_icons } from '../core/icons';
 import { Pictures } from '../core/pictures';
@@ -35,10 +36,10 @@ export class CheckOutVehicleStep2Page {
   protected readonly common = inject(CommonService);
   protected readonly events = inject(EventsService);
   protected readonly pictures = inject(Pictures);
-  private readonly api = inject(ApiService);
   private readonly rewards = inject(RewardPopups);
   private readonly spending = inject(Spending);
 
+  private readonly delivery = delivery(() => ({ action: 'save_checkout_vehicle' }));
   protected readonly stars = stars;
   protected readonly rating = signal<CheckoutRating | ''>('');
   protected readonly invoice_number = signal('');
@@ -53,8 +54,7 @@ export class CheckOutVehicleStep2Page {
   protected async save_checkout_vehicle(): Promise<void> {
     const rating = this.rating();
     if (!rating) return;
-    const reply = await this.api.ask(
-      'save_checkout_vehicle',
+    const reply = await this.delivery.send(
       { rating, invoice_number: this.invoice_number(), redeem_rebate_saved_id: this.redeem_rebate_saved_id()() },
       { overlay: true },
     );

@@ -53,7 +53,7 @@ export class VehicleVoucherCodeStepsPage {
   protected readonly choose = async (): Promise<void> => {
     const send = { data: { subscriber_id: this.common.subscriber_id } };
     const reply = await this.api.ask('get_active_vehicle_list_new', send, { kind: 'save', overlay: true });
-    if (!reply.ok) return;
+    if (!reply.ok || !reply.here) return;
     const vehicles = reply.vehicle_list_data.filter((row) => row.vehicle_profile_id);
     if (!vehicles.length) {
       this.ui.show_error("Sorry! You don't have added any vehicle profile, please add new vehicle.");
@@ -87,7 +87,8 @@ export class VehicleVoucherCodeStepsPage {
     if (!reply.ok) return;
     const { vehicle_profile_year, vehicle_profile_make, vehicle_profile_model, vehicle_profile_trim } = reply;
     const words = [vehicle_profile_year, vehicle_profile_make, vehicle_profile_model, vehicle_profile_trim];
-    this.vehicle.set(words.filter(Boolean).join(' '));
+    this.vehicle.set(words.filter(Boolean).join(' ') || 'vehicle');
+    if (!reply.here) this.ui.show_success(`Your coupons are now ready to use for your ${this.vehicle()}`);
     this.earned.set(reward?.is_reward_star_earned_case ? stars(reward.earned_star_count ?? '') : '');
     this.step.set(undefined);
   }

@@ -5,7 +5,7 @@ import type { CouponDetail, CouponItem } from '../core/coupon-actions';
 import { kept_list, kept_record, list_of } from '../core/kept-list';
 import { SessionService } from '../core/session';
 import { Sheets } from '../core/sheets';
-import { UiService } from '../core/ui';
+import { connection_lost, UiService } from '../core/ui';
 
 /** The names under which the member's coupons are kept: two tabs of the wallet, and the list at the shop's counter. */
 export const coupon_lists = {
@@ -32,7 +32,10 @@ export class Wallet {
   private readonly sheets = inject(Sheets);
   private readonly ui = inject(UiService);
 
-  /** After the member has confirmed it. Returns whether the coupon is used now; if not, it is back where it was. */
+  /**
+   * After the member has confirmed it. If the shop doesn't take it, the coupon is back where it was. Returns whether it is used
+   * now and the member goes on from here.
+   */
   async mark_as_used(coupon: CouponItem, { overlay = false } = {}): Promise<boolean> {
     const { id, voucher_act_id, promo_code: code } = coupon;
     const sure = await this.sheets.open(
@@ -44,16 +47,25 @@ export class Wallet {
 
     // Behind the overlay nothing moves before the answer.
     const put_back = overlay ? undefined : show_as_used(coupon);
-    const reply = await this.api.ask('coupon_mark_as_used', { id, voucher_act_id }, { kind: 'save', overlay });
-    if (!reply.ok) {
+    const options = { kind: 'save', overlay, own: 'words', own_loss: true } as const;
+    const reply = await this.api.ask('coupon_mark_as_used', { id, voucher_act_id }, options);
+    // After a lost answer it may be used, and is refused at the next try.
+    const is_used = reply.ok || (reply.status !== 'left' && (await this.is_used(id)));
+    if (!is_used) {
       put_back?.();
+      if (reply.status !== 'left') this.ui.show_error(reply.message || connection_lost);
       return false;
     }
     // Once more: a list that came meanwhile may hold it again.
     show_as_used(coupon);
-    this.ui.show_success(reply.message);
+    this.ui.show_success(reply.ok ? reply.message : 'This coupon is marked as used.');
     void this.session.get_logged_in_user_data();
-    return true;
+    return reply.here;
+  }
+
+  private async is_used(coupon_id: string): Promise<boolean> {
+    const reply = await this.api.ask('get_single_coupon_details', { coupon_id }, { kind: 'behind' });
+    return reply.single_coupon_data?.status === '1';
   }
 }
 

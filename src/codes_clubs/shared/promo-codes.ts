@@ -1,12 +1,10 @@
 import { inject, Service } from '@angular/core';
 
-import type { Actions } from '../../core/actions';
-import { Answer, ApiService, AskOptions, is_refusal } from '../../core/api';
+import { ApiService, AskOptions, is_refusal } from '../../core/api';
 import { CommonService } from '../../core/common';
+import { Delivered, delivery } from '../../core/delivery';
 import { EventsService } from '../../core/events';
 import { UiService } from '../../core/ui';
-
-type Activation = Actions['activate_voucher_code_new'];
 
 /** Turns the codes that the shop hands out into coupons. */
 @Service()
@@ -16,16 +14,33 @@ export class PromoCodes {
   private readonly events = inject(EventsService);
   private readonly ui = inject(UiService);
 
+  private readonly delivery = delivery(() => ({
+    action: 'activate_voucher_code_new',
+    trace: {
+      action: 'get_coupons',
+      // The whole wallet: in a part of it a coupon that was there before would look like a new one.
+      send: { mode: 'unused', page: 50, is_background_load: true },
+      ids: (reply) => reply.coupon_list_data.map(({ id }) => id),
+    },
+    same: ({ voucher_code_data: { voucher_code, vehicle_profile_id } }) => [voucher_code, vehicle_profile_id],
+  }));
+
+  /** While a code is typed. */
+  prepare(): void {
+    this.delivery.prepare();
+  }
+
   /**
    * Activates a code that the member has typed. One that counts for a single vehicle goes on in a dialog of its own; for
-   * one that is refused the member tries another or takes the way out. Nothing comes back when neither was chosen.
+   * one that is refused the member tries another or takes the way out. Nothing comes back when neither was chosen, nor when
+   * the member has gone elsewhere.
    */
   async activate(voucher_code: string, way_out: string): Promise<'activated' | 'try_another' | 'way_out' | undefined> {
     const reply = await this.send({ voucher_code }, { own: 'words' });
-    if (reply.ok) {
-      this.ui.show_success(reply.message);
-      return 'activated';
-    }
+    if (reply.ok) this.ui.show_success(reply.message);
+    else if (is_refusal(reply) && !reply.here) this.ui.show_error(reply.message);
+    if (!reply.here) return undefined;
+    if (reply.ok) return 'activated';
     if (reply.status === 'no_vehicle') {
       const { code = '', deal_title = '', affiliate_image_url = '' } = reply;
       this.events.publish('OPEN_MODEL:vehicle_voucher', { voucher_code: code, deal_title, affiliate_image_url });
@@ -41,10 +56,9 @@ export class PromoCodes {
   send(
     code: { voucher_code: string; vehicle_profile_id?: string },
     options?: AskOptions,
-  ): Promise<Answer<Activation['reply']>> {
+  ): Promise<Delivered<'activate_voucher_code_new'>> {
     const { subscriber_id, customer_id } = this.common;
     const voucher_code_data = this.api.addDeviceIdOsType({ ...code, subscriber_id, customer_id });
-    const waits = { kind: 'save', overlay: true } as const;
-    return this.api.ask('activate_voucher_code_new', { voucher_code_data }, { ...waits, ...options });
+    return this.delivery.send({ voucher_code_data }, { overlay: true, ...options });
   }
 }

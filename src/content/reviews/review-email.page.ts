@@ -3,8 +3,8 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import warning from '@phosphor-icons/core/regular/warning.svg';
 
-import { ApiService } from '../../core/api';
 import { CommonService } from '../../core/common';
+import { delivery } from '../../core/delivery';
 import { EventsService } from '../../core/events';
 import { use_icons } from '../../core/icons';
 import { Pages } from '../../core/pages';
@@ -33,13 +33,14 @@ import { ReviewStepFrame } from './review-step';
   `,
 })
 export class ReviewFormStep5Page {
-  private readonly api = inject(ApiService);
   private readonly common = inject(CommonService);
   private readonly events = inject(EventsService);
   protected readonly form = inject(ReviewForm);
   private readonly pages = inject(Pages);
   private readonly ui = inject(UiService);
 
+  // The list of reviews tells nothing: the shop looks at a review before it shows it.
+  private readonly delivery = delivery(() => ({ action: 'save_review_form' }));
   protected readonly ready = computed(() => isEmail(this.form.draft.email.trim()));
 
   constructor() {
@@ -64,10 +65,11 @@ export class ReviewFormStep5Page {
       refer_friend: draft.friend ? ('Yes' as const) : ('No' as const),
       ronumber: draft.review_ronumber,
     };
-    const reply = await this.api.ask('save_review_form', { review_data }, { overlay: true });
+    const reply = await this.delivery.send({ review_data }, { overlay: true });
     if (!reply.ok) return;
     this.ui.show_success(reply.message);
     this.events.publish('clear_review_form_data');
+    if (!reply.here) return;
     if (this.common.signed_in && reply.message_id) {
       await this.pages.go('/message-details', { msg_id: reply.message_id, mode: 'inbox' });
     } else await this.form.open(1);

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 
 import { CommonService } from '../../core/common';
+import { random_id } from '../../core/device/random-id';
 import { no_chat_message, OutgoingMessage } from '../../core/drafts';
 import type { ChatLogItem } from './actions';
 import { is_empty, is_row_of, joined, without } from './outgoing';
@@ -21,7 +22,7 @@ export class Outbox {
   /** Takes what the member has written. */
   take_draft(): void {
     const { chat_draft, chat_outgoing } = this.common;
-    const message = { ...chat_draft, random_id_for_msg: crypto.randomUUID(), state: 'waiting' } as const;
+    const message = { ...chat_draft, random_id_for_msg: random_id(), state: 'waiting' } as const;
     this.common.chat_draft = no_chat_message;
     this.common.chat_outgoing = [...chat_outgoing, message];
   }

@@ -50,6 +50,7 @@ import { MembershipPayment } from './membership-payment';
           [label]="label"
           [text]="payment.entered_code()"
           (textChange)="payment.entered_code.set($event)"
+          (keydown.enter)="enter($event)"
         />
         <ion-button type="submit" fill="outline" [disabled]="!payment.entered_code().trim()" [run]="payment.apply_code">
           Apply
@@ -71,5 +72,11 @@ export class PromoCode {
 
   protected open(coupon_id: string): Promise<boolean> {
     return this.pages.go('/coupon-detail', { coupon_id }, { return_here: true });
+  }
+
+  /** The form around it would pay. */
+  protected enter(event: Event): void {
+    event.preventDefault();
+    if (this.payment.entered_code().trim()) void this.payment.apply_code();
   }
 }

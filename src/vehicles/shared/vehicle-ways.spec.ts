@@ -17,6 +17,7 @@ describe('the way to a vehicle’s care', () => {
     vi.spyOn(TestBed.inject(UiService), 'confirm').mockResolvedValue(answers.says_yes);
     vi.spyOn(TestBed.inject(VehicleApi), 'ask').mockResolvedValue({
       ok: true,
+      here: true,
       recall_alert_reminder_setting: answers.setting,
       maintenance_schedule_reminder_setting: answers.setting,
     } as never);

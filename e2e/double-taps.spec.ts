@@ -36,6 +36,38 @@ const ways: Way[] = [
       ['Next', review],
     ],
   },
+  {
+    // Passed unseen, the preferences would save the shop's own choice.
+    what: 'a new member',
+    email: 'nina@example.com',
+    open: (_page, shop) => shop.go('signupj'),
+    taps: [
+      ['Skip', 'How can we communicate with you?'],
+      ['Skip', 'Do you have a promo code to activate?'],
+    ],
+  },
+  {
+    what: 'the tour of a profile',
+    email: 'nina@example.com',
+    open: (_page, shop) => shop.go('save-vehicle-profile-tour-step'),
+    taps: [['Skip For Now', 'Add A Photo To Your Profile']],
+  },
+  {
+    what: 'a member with a new car',
+    email: 'dana@example.com',
+    open: (_page, shop) =>
+      shop.go('save-vehicle-profile-image-step?vehicle_profile_id=7003&from_type=add_vehicle_page'),
+    taps: [['Skip', 'Estimated Daily Mileage']],
+  },
+  {
+    what: 'a review',
+    email: 'dana@example.com',
+    async open(page, shop) {
+      await shop.go('review-form-step1');
+      await page.getByRole('button', { name: 'Claim Offer' }).click();
+    },
+    taps: [['Yes, I Agree', "What's your name on the review?"]],
+  },
 ];
 
 for (const { what, email, open, taps } of ways) {

@@ -103,6 +103,8 @@ export class EditCardPage {
   protected async remove(id: string): Promise<void> {
     if (!(await this.ui.confirm('Are you sure you want to remove this card?', "Yes, I'm Sure"))) return;
     const reply = await this.api.ask('remove_saved_card', { card_saved_row_id: id }, { kind: 'save', overlay: true });
+    // After a lost answer the list tells whether the card is gone.
+    if (reply.status === 'lost' && reply.here) await this.leave();
     if (!reply.ok) return;
     kept_list(saved_cards).change((cards) => cards.filter((card) => card.id !== id));
     await this.finish(reply);

@@ -9,8 +9,7 @@ import { TermsLine } from '../auth/shared/terms-line';
 import { ApiService } from '../core/api';
 import { CommonService } from '../core/common';
 import { entries } from '../core/entries';
-import { phone as written_phone, phone_ok } from '../core/format';
-import { FormattedInput } from '../core/format.directive';
+import { known_phone, phone_ok } from '../core/format';
 import { use_icons } from '../core/icons';
 import { member_record } from '../core/member-record';
 import { Pages } from '../core/pages';
@@ -31,7 +30,7 @@ const for_all_devices =
 /** The member's name, phone and password; the address changes only once it is verified. */
 @Component({
   selector: 'app-edit-profile',
-  imports: [Field, FormattedInput, IonButton, IonInput, RecordOf, StepPage, TermsLine],
+  imports: [Field, IonButton, IonInput, RecordOf, StepPage, TermsLine],
   templateUrl: './edit-profile.page.html',
 })
 export class EditProfilePage {
@@ -49,7 +48,7 @@ export class EditProfilePage {
     { first_name: '', last_name: '', verify_cell_phone: '', password: '', password2: '' },
     () => {
       const record = this.member.value();
-      return record && { ...record, verify_cell_phone: written_phone(record.verify_cell_phone || '') };
+      return record && { ...record, verify_cell_phone: known_phone(record.verify_cell_phone || '') };
     },
   );
   /** What the server says against each number that was entered; nothing against a good one. */

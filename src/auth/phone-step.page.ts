@@ -5,7 +5,6 @@ import warning from '@phosphor-icons/core/regular/warning.svg';
 
 import { CommonService } from '../core/common';
 import { phone_ok } from '../core/format';
-import { FormattedInput } from '../core/format.directive';
 import { use_icons } from '../core/icons';
 import { UiService } from '../core/ui';
 import { Field } from '../core/views/field.directive';
@@ -16,7 +15,7 @@ import { VerificationName, verifications } from './verifications';
 /** Asks for the number to which the shop texts a code. */
 @Component({
   selector: 'app-phone-step',
-  imports: [Field, FormattedInput, IonIcon, IonInput, SignupStep],
+  imports: [Field, IonIcon, IonInput, SignupStep],
   template: `
     <signup-step
       question="What's your cell number?"
@@ -29,7 +28,6 @@ import { VerificationName, verifications } from './verifications';
       <ion-input
         field="phone"
         name="phone"
-        mask
         label="Cell number"
         labelPlacement="stacked"
         [(text)]="draft.verification_mo"

@@ -6,7 +6,6 @@ import paperPlaneTilt from '@phosphor-icons/core/regular/paper-plane-tilt.svg';
 import warning from '@phosphor-icons/core/regular/warning.svg';
 import x from '@phosphor-icons/core/regular/x.svg';
 
-import { FormattedInput } from '../core/format.directive';
 import { phone_ok } from '../core/format';
 import { use_icons } from '../core/icons';
 import { handed_over, Pages } from '../core/pages';
@@ -31,7 +30,7 @@ const openers = {
 /** The shop invites a friend in the member's name. */
 @Component({
   selector: 'app-share-gift-code',
-  imports: [ChoiceButtons, Field, FormattedInput, IonButton, IonIcon, IonInput, RecordOf, Run, StepPage],
+  imports: [ChoiceButtons, Field, IonButton, IonIcon, IonInput, RecordOf, Run, StepPage],
   template: `
     <step-page
       title="Share With A Friend"
@@ -55,7 +54,7 @@ const openers = {
           @if (method() === 'email') {
             <ion-input field="friend_email" aria-label="Email" placeholder="...enter email" [(text)]="email" />
           } @else {
-            <ion-input field="friend_phone" mask aria-label="Cell Number" [(text)]="phone" />
+            <ion-input field="friend_phone" aria-label="Cell Number" [(text)]="phone" />
           }
           <div class="form-row">
             <ion-input field="words" label="First Name" labelPlacement="floating" [(text)]="first_name" />

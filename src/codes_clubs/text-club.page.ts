@@ -7,7 +7,6 @@ import { ApiService } from '../core/api';
 import { CommonService } from '../core/common';
 import { entries } from '../core/entries';
 import { phone_ok } from '../core/format';
-import { FormattedInput } from '../core/format.directive';
 import { use_icons } from '../core/icons';
 import { handed_over, Pages } from '../core/pages';
 import { UiService } from '../core/ui';
@@ -32,7 +31,7 @@ const texts = {
 /** Joins the text club with a cell number, which the member then proves by an answer or by a code. */
 @Component({
   selector: 'app-join-text-club',
-  imports: [Field, FormattedInput, HowItWorks, IonIcon, IonInput, MemberStep],
+  imports: [Field, HowItWorks, IonIcon, IonInput, MemberStep],
   template: `
     <member-step
       next_label="Send Opt-in"
@@ -46,7 +45,7 @@ const texts = {
           <h2 class="list-head">{{ texts.head }}</h2>
           <p class="question">{{ texts.question }}</p>
         </div>
-        <ion-input field="phone" mask label="Cell number" labelPlacement="stacked" [(text)]="form.cell_phone" />
+        <ion-input field="phone" label="Cell number" labelPlacement="stacked" [(text)]="form.cell_phone" />
         <p class="remark">
           <span class="alarm"><ion-icon name="warning" aria-hidden="true" /></span><span>{{ texts.fees }}</span>
         </p>

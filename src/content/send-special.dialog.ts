@@ -9,7 +9,6 @@ import { ApiService } from '../core/api';
 import { CommonService } from '../core/common';
 import { entries } from '../core/entries';
 import { phone, phone_ok } from '../core/format';
-import { FormattedInput } from '../core/format.directive';
 import { use_icons } from '../core/icons';
 import { member_phone } from '../core/member-phone';
 import { closes } from '../core/sheets';
@@ -22,14 +21,13 @@ import { Run } from '../core/views/run.directive';
 /** Sends a special to a phone, to an e-mail address, or to both. */
 @Component({
   selector: 'app-send-special',
-  imports: [AppSheet, Field, FormattedInput, IonButton, IonIcon, IonInput, Run],
+  imports: [AppSheet, Field, IonButton, IonIcon, IonInput, Run],
   template: `
     <app-sheet [title]="title()">
       <div class="section form">
         <h2 class="card-title">Send This Coupon To Yourself</h2>
         <ion-input
           field="phone"
-          mask
           label="Cell phone"
           labelPlacement="stacked"
           [text]="to.phone"

@@ -1,4 +1,4 @@
-import { amount, currencyFormat, dollars, numberFormat, phone, written } from './format';
+import { amount, currencyFormat, dollars, known_phone, numberFormat, phone, written } from './format';
 
 const cases: [format: (text: string) => string, typed: string, written: string][] = [
   [phone, '', ''],
@@ -7,6 +7,8 @@ const cases: [format: (text: string) => string, typed: string, written: string][
   [phone, '(973) 555 0142', '973-555-0142'],
   [phone, '+1 973-555-0142', '973-555-0142'],
   [phone, '973555014299', '973-555-0142'],
+  [known_phone, '+1 973-555-0142', '973-555-0142'],
+  [known_phone, '+44 20 7946 0958', '+44 20 7946 0958'],
   [numberFormat, '0', ''],
   [numberFormat, '-5', ''],
   [numberFormat, '12,34', '1,234'],

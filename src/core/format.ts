@@ -15,6 +15,11 @@ export function phone(text: string): string {
   return [digits.slice(0, 3), digits.slice(3, 6), digits.slice(6)].filter(Boolean).join('-');
 }
 
+/** A number that was written elsewhere. Those of other countries stay as they are. */
+export function known_phone(text: string): string {
+  return /^1?\d{10}$/.test(onlyDigits(text)) ? phone(text) : text;
+}
+
 export function phone_ok(text: string): boolean {
   return /^\d{3}-\d{3}-\d{4}$/.test(text);
 }

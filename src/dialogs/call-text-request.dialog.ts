@@ -6,8 +6,7 @@ import paperPlaneTilt from '@phosphor-icons/core/regular/paper-plane-tilt.svg';
 
 import { CommonService } from '../core/common';
 import { delivery } from '../core/delivery';
-import { onlyDigits, phone, phone_ok } from '../core/format';
-import { FormattedInput } from '../core/format.directive';
+import { known_phone, onlyDigits, phone_ok } from '../core/format';
 import { use_icons } from '../core/icons';
 import { closes } from '../core/sheets';
 import { UiService } from '../core/ui';
@@ -32,7 +31,7 @@ const kinds = {
 /** Leaves a phone number with the shop, which calls back, texts back, or texts its address. */
 @Component({
   selector: 'app-call-text-request',
-  imports: [AppSheet, DropOffSelect, Field, FormattedInput, IonButton, IonIcon, IonInput, Run],
+  imports: [AppSheet, DropOffSelect, Field, IonButton, IonIcon, IonInput, Run],
   template: `
     @let about = kind();
     <app-sheet [title]="about.title">
@@ -45,7 +44,6 @@ const kinds = {
         </div>
         <ion-input
           field="phone"
-          mask
           label="Cell phone"
           labelPlacement="stacked"
           [text]="phone()"
@@ -78,10 +76,10 @@ export class CallTextRequestPage {
   protected readonly location = linkedSignal(this.drop_off_location_id);
   /** null: the number on the member's record stands. */
   protected readonly typed = signal<string | null>(null);
-  protected readonly phone = computed(() => this.typed() ?? phone(this.known_phone()));
+  protected readonly phone = computed(() => this.typed() ?? known_phone(this.own_phone()));
   protected readonly valid = computed(() => phone_ok(this.phone()));
 
-  private readonly known_phone = computed(() => {
+  private readonly own_phone = computed(() => {
     const { cell_phone = '', cell_phone_status, verify_cell_phone = '' } = this.common.subscriber_data ?? {};
     return cell_phone && cell_phone_status === 'VERIFIED' ? cell_phone : verify_cell_phone;
   });

@@ -7,7 +7,6 @@ import hash from '@phosphor-icons/core/regular/hash.svg';
 import { CommonService } from '../core/common';
 import { entries } from '../core/entries';
 import { amount } from '../core/format';
-import { FormattedInput } from '../core/format.directive';
 import { use_icons } from '../core/icons';
 import { member_phone } from '../core/member-phone';
 import { Pages } from '../core/pages';
@@ -30,7 +29,7 @@ const TypedInvoice = reactive(() => ({ invoice_number: '', amount: '' }));
 /** Pays an invoice that only its number names. The shop gets it with the payment. */
 @Component({
   selector: 'app-create-invoice',
-  imports: [Field, FormattedInput, IonIcon, IonInput, PaymentForm, StepPage],
+  imports: [Field, IonIcon, IonInput, PaymentForm, StepPage],
   templateUrl: './create-invoice.page.html',
 })
 export class CreateInvoicePage {

@@ -13,7 +13,6 @@ import { ApiService } from '../core/api';
 import { cached_record } from '../core/cached-record';
 import { CommonService } from '../core/common';
 import { entries } from '../core/entries';
-import { FormattedInput } from '../core/format.directive';
 import { use_icons } from '../core/icons';
 import { kept_list } from '../core/kept-list';
 import { Pages } from '../core/pages';
@@ -37,7 +36,6 @@ const months = ['JAN', 'FEB', 'MAR', 'APR', 'MAY', 'JUNE', 'JULY', 'AUG', 'SEPT'
   imports: [
     CardRow,
     Field,
-    FormattedInput,
     IonButton,
     IonCheckbox,
     IonIcon,

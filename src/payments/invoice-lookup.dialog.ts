@@ -5,7 +5,7 @@ import { IonInput } from '@ionic/angular/ion-input';
 import magnifyingGlass from '@phosphor-icons/core/regular/magnifying-glass.svg';
 
 import { ApiService } from '../core/api';
-import { FormattedInput } from '../core/format.directive';
+import { phone_ok } from '../core/format';
 import { use_icons } from '../core/icons';
 import { reactive } from '../core/reactive';
 import { closes } from '../core/sheets';
@@ -27,7 +27,7 @@ const Proof = reactive(() => ({ verify_last_name: '', verify_email: '', verify_p
 /** Asks whose invoice it is that has the typed number already. Answers with the invoice's id. */
 @Component({
   selector: 'app-invoice-lookup',
-  imports: [AppSheet, ChoiceButtons, Field, FormattedInput, IonButton, IonIcon, IonInput, Run],
+  imports: [AppSheet, ChoiceButtons, Field, IonButton, IonIcon, IonInput, Run],
   template: `
     <app-sheet title="Lookup Invoice">
       <form class="section form">
@@ -47,7 +47,7 @@ const Proof = reactive(() => ({ verify_last_name: '', verify_email: '', verify_p
             />
           }
           @case ('phone') {
-            <ion-input field="phone" mask label="Phone" labelPlacement="stacked" [(text)]="proof.verify_phone" />
+            <ion-input field="phone" label="Phone" labelPlacement="stacked" [(text)]="proof.verify_phone" />
           }
           @case ('email') {
             <ion-input field="email" label="Email Address" labelPlacement="floating" [(text)]="proof.verify_email" />
@@ -75,7 +75,7 @@ export class InvoiceLookup {
     const { verify_last_name, verify_email, verify_phone } = this.proof;
     return {
       last_name: verify_last_name.trim() !== '',
-      phone: /^[\d-]{12}$/.test(verify_phone),
+      phone: phone_ok(verify_phone),
       email: isEmail(verify_email.trim()),
     }[this.verify_by()];
   });

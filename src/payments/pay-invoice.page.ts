@@ -2,7 +2,7 @@ import { Component, computed, inject, input, viewChild } from '@angular/core';
 
 import { CommonService } from '../core/common';
 import { entries } from '../core/entries';
-import { phone } from '../core/format';
+import { known_phone } from '../core/format';
 import { Pages } from '../core/pages';
 import { use_styles } from '../core/styles';
 import { RecordOf } from '../core/views/record.directive';
@@ -134,7 +134,7 @@ function payer_of(invoice: InvoiceData | null): Payer | null {
     invoice && {
       name: invoice.invoice_cs_name,
       email: invoice.invoice_cs_email,
-      invoice_phone: phone(invoice.invoice_cs_phone || ''),
+      invoice_phone: known_phone(invoice.invoice_cs_phone || ''),
       contact_method: invoice.invoice_contact_method || 'email',
     }
   );

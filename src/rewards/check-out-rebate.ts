@@ -9,7 +9,6 @@ import warning from '@phosphor-icons/core/regular/warning.svg';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
 import { currencyFormat, dollars } from '../core/format';
-import { FormattedInput } from '../core/format.directive';
 import { use_icons } from '../core/icons';
 import { SessionService } from '../core/session';
 import { Sheets } from '../core/sheets';
@@ -22,7 +21,7 @@ import { balance_text, redemption_of } from './redemption';
 /** The rebate balance, and how a part of it comes off the bill; or how to get one. */
 @Component({
   selector: 'check-out-rebate',
-  imports: [Field, FormattedInput, IonButton, IonIcon, IonInput, ProgramInvitation, Run],
+  imports: [Field, IonButton, IonIcon, IonInput, ProgramInvitation, Run],
   templateUrl: './check-out-rebate.html',
 })
 export class CheckOutRebate {

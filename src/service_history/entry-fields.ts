@@ -8,7 +8,6 @@ import minusCircle from '@phosphor-icons/core/regular/minus-circle.svg';
 import plusCircle from '@phosphor-icons/core/regular/plus-circle.svg';
 
 import { dollars } from '../core/format';
-import { FormattedInput } from '../core/format.directive';
 import { use_icons } from '../core/icons';
 import { use_styles } from '../core/styles';
 import { DayField } from '../core/views/day-field';
@@ -20,7 +19,7 @@ import { EntryDraft, other_service } from './entry-draft';
 /** The fields of an entry of the member's own. */
 @Component({
   selector: 'entry-fields',
-  imports: [DayField, Field, FormattedInput, IonButton, IonIcon, IonInput, IonSelect, IonSelectOption],
+  imports: [DayField, Field, IonButton, IonIcon, IonInput, IonSelect, IonSelectOption],
   templateUrl: './entry-fields.html',
   host: { class: 'section form' },
 })

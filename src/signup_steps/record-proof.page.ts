@@ -6,7 +6,6 @@ import warningCircle from '@phosphor-icons/core/regular/warning-circle.svg';
 import { ApiService, is_refusal } from '../core/api';
 import { CommonService } from '../core/common';
 import { phone_ok } from '../core/format';
-import { FormattedInput } from '../core/format.directive';
 import { use_icons } from '../core/icons';
 import { handed_over, Pages } from '../core/pages';
 import { UiService } from '../core/ui';
@@ -19,7 +18,7 @@ import { RecordSearch, RecordSearchReturn } from './shared/record-search';
 /** The phone number on file shows that a record is the member's own. */
 @Component({
   selector: 'app-connect-customer-step2',
-  imports: [Field, FormattedInput, IonIcon, IonInput, MemberStep],
+  imports: [Field, IonIcon, IonInput, MemberStep],
   template: `
     <member-step
       back="Back"
@@ -38,7 +37,7 @@ import { RecordSearch, RecordSearchReturn } from './shared/record-search';
               <p class="quiet">Last Visited on {{ record.last_visited }}</p>
             }
           </div>
-          <ion-input field="phone" mask label="Phone number" labelPlacement="stacked" [(text)]="phone" />
+          <ion-input field="phone" label="Phone number" labelPlacement="stacked" [(text)]="phone" />
           <p class="remark quiet">
             <ion-icon name="warning-circle" aria-hidden="true" />
             <span>

@@ -4,7 +4,6 @@ import { IonInput } from '@ionic/angular/ion-input';
 import speedometer from '@phosphor-icons/core/regular/speedometer.svg';
 
 import { CommonService } from '../core/common';
-import { FormattedInput } from '../core/format.directive';
 import { use_icons } from '../core/icons';
 import { Field } from '../core/views/field.directive';
 import type { VehicleProfile } from '../vehicles/actions';
@@ -13,7 +12,7 @@ import type { MileageDraft } from './mileage-draft';
 /** The odometer, and how far the vehicle is driven in a day: all estimates and reminders go by them. */
 @Component({
   selector: 'mileage-form',
-  imports: [Field, FormattedInput, IonIcon, IonInput],
+  imports: [Field, IonIcon, IonInput],
   template: `
     @let entries = draft().entries;
     <div class="section" [class.top-module-class]="!in_tour()">
@@ -21,8 +20,7 @@ import type { MileageDraft } from './mileage-draft';
       <p class="small quiet">PLEASE PROVIDE CURRENT ODOMETER READING FOR YOUR VEHICLE.</p>
       <ion-input
         class="odometer"
-        field="amount"
-        number-formatter
+        field="mileage"
         aria-label="Current Odometer Mileage"
         placeholder="Current Odometer Mileage"
         [(text)]="entries.mileage"
@@ -40,8 +38,7 @@ import type { MileageDraft } from './mileage-draft';
         PLEASE PROVIDE YOUR AVERAGE DAILY {{ common.shop_info.is_km_case ? 'KILOMETERS' : 'MILES' }} DRIVEN.
       </p>
       <ion-input
-        field="amount"
-        number-formatter
+        field="mileage"
         aria-label="Average Daily Mileage"
         placeholder="Average Daily Mileage"
         [(text)]="entries.daily_miles"

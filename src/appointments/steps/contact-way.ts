@@ -3,7 +3,6 @@ import { IonInput } from '@ionic/angular/ion-input';
 
 import type { Contact, ReachBy } from '../../core/drafts';
 import { phone_ok } from '../../core/format';
-import { FormattedInput } from '../../core/format.directive';
 import { isEmail } from '../../core/text';
 import { ChoiceButtons } from '../../core/views/choice-buttons';
 import { Field } from '../../core/views/field.directive';
@@ -18,12 +17,11 @@ const ways: readonly (readonly [ReachBy, string])[] = [
 /** How the shop reaches the customer: e-mail, phone, and which of them they like best. */
 @Component({
   selector: 'contact-way',
-  imports: [ChoiceButtons, Field, FormattedInput, IonInput],
+  imports: [ChoiceButtons, Field, IonInput],
   template: `
     <ion-input field="email" name="email" label="Email" labelPlacement="floating" [(text)]="contact().email" />
     <ion-input
       field="phone"
-      mask
       name="phone"
       label="Phone"
       labelPlacement="stacked"

@@ -1,11 +1,13 @@
 import { computed, Directive, effect, ElementRef, inject, input, model, OnInit, signal } from '@angular/core';
 
-import { phone_ok } from '../format';
+import { currencyFormat, numberFormat, onlyDigits, phone as write_phone, phone_ok } from '../format';
 import { isEmail } from '../text';
 
 interface Kind {
-  /** Takes out what can't belong there, as it is typed. */
-  clean?: (text: string) => string;
+  /** Writes it as it belongs there, while it is typed. */
+  format?: (text: string) => string;
+  /** What comes from elsewhere is shown like that, too. */
+  formats_all?: true;
   /** The keyboard, and what the device may fill in. */
   properties: Partial<HTMLIonInputElement>;
   passes?: (text: string) => boolean;
@@ -19,6 +21,7 @@ const email = (autocomplete: 'email' | 'username' | 'off'): Kind => ({
   error: 'Please enter a whole e-mail address.',
 });
 const phone = (autocomplete: 'tel-national' | 'off'): Kind => ({
+  format: write_phone,
   properties: { type: 'tel', autocomplete, placeholder: 'xxx-xxx-xxxx' },
   passes: phone_ok,
   error: 'Please enter all ten digits.',
@@ -44,18 +47,22 @@ const kinds = {
   code: { properties: { inputmode: 'numeric', autocomplete: 'one-time-code' } },
   year: {
     properties: { inputmode: 'numeric', autocomplete: 'off', maxlength: 4 },
-    clean: (text) => text.replace(/\D/g, ''),
+    format: onlyDigits,
   },
-  zip: { properties: { type: 'tel', autocomplete: 'postal-code' } },
-  amount: { properties: { type: 'tel', autocomplete: 'off' } },
+  zip: { properties: { type: 'tel', autocomplete: 'postal-code' }, format: onlyDigits },
+  amount: { properties: { type: 'tel', autocomplete: 'off' }, format: currencyFormat, formats_all: true },
+  mileage: { properties: { type: 'tel', autocomplete: 'off' }, format: numberFormat, formats_all: true },
   promo_code: { properties: { autocomplete: 'off', autocapitalize: 'characters', spellcheck: false } },
   license: { properties: { autocomplete: 'off', autocapitalize: 'characters' } },
   vin: {
     properties: { autocomplete: 'off', autocapitalize: 'characters', spellcheck: false },
-    clean: (text) => text.replaceAll(' ', ''),
+    format: (text) => text.replaceAll(' ', ''),
   },
   words: { properties: { autocapitalize: 'sentences', autocomplete: 'off' } },
+  /** The shop's own number, as it stands on paper. */
   invoice_number: { properties: { autocomplete: 'off' } },
+  /** The same where the payment itself makes the invoice. */
+  new_invoice_number: { properties: { type: 'tel', autocomplete: 'off' }, format: onlyDigits },
 } satisfies Record<string, Kind>;
 
 /** Sets an `ion-input` up as a field of its kind, and joins it to a text. */
@@ -74,7 +81,10 @@ export class Field implements OnInit {
   private readonly kind = computed<Kind>(() => kinds[this.field()]);
 
   constructor() {
-    effect(() => (this.element.value = this.text()));
+    effect(() => {
+      const { format, formats_all } = this.kind();
+      this.element.value = format && formats_all ? format(this.text()) : this.text();
+    });
     effect(() => this.show_error());
   }
 
@@ -84,9 +94,21 @@ export class Field implements OnInit {
 
   protected take_over(): void {
     const typed = String(this.element.value ?? '');
-    const text = this.kind().clean?.(typed) ?? typed;
-    if (text !== typed) this.element.value = text;
+    const text = this.kind().format?.(typed) ?? typed;
+    if (text !== typed) this.rewrite(text);
     this.text.set(text);
+  }
+
+  /** The cursor stays before the same characters, also when commas come and go. */
+  private rewrite(text: string): void {
+    const input = this.element.querySelector('input');
+    const behind = input?.value.slice(input.selectionEnd ?? undefined).replace(/\W/g, '').length ?? 0;
+    this.element.value = text;
+    if (!input || input.selectionEnd === null) return;
+    input.value = text;
+    let at = text.length;
+    for (let left = behind; left > 0 && at > 0; at--) if (/\w/.test(text[at - 1]!)) left--;
+    input.setSelectionRange(at, at);
   }
 
   /** Whether it may stay empty is the form's matter. */

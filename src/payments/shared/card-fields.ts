@@ -4,7 +4,6 @@ import { IonInput } from '@ionic/angular/ion-input';
 
 import { CommonService } from '../../core/common';
 import { type CardColours, card_parts, type CardPart, open_card_entry } from '../../core/device/card-entry';
-import { FormattedInput } from '../../core/format.directive';
 import { use_styles } from '../../core/styles';
 import { Field } from '../../core/views/field.directive';
 import { Run } from '../../core/views/run.directive';
@@ -16,7 +15,7 @@ const dark_scheme = matchMedia('(prefers-color-scheme: dark)');
 /** The entry of a new card. Number, expiry and security code are fields of the card service; the ZIP is the app's own. */
 @Component({
   selector: 'card-fields',
-  imports: [Field, FormattedInput, IonButton, IonInput, Run],
+  imports: [Field, IonButton, IonInput, Run],
   template: `
     @for (part of parts; track part) {
       <div [hidden]="is_missing()">
@@ -30,7 +29,7 @@ const dark_scheme = matchMedia('(prefers-color-scheme: dark)');
       <p class="small alarm" role="alert">The card fields didn’t load.</p>
       <ion-button fill="outline" [run]="mount">Try again</ion-button>
     }
-    <ion-input field="zip" only-digits label="ZIP" labelPlacement="floating" [(text)]="zip" />
+    <ion-input field="zip" label="ZIP" labelPlacement="floating" [(text)]="zip" />
   `,
   host: { class: 'form', role: 'group', 'aria-label': 'Card' },
 })

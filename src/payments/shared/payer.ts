@@ -1,3 +1,4 @@
+import { phone_ok } from '../../core/format';
 import { isEmail } from '../../core/text';
 import type { ContactMethod } from '../actions';
 
@@ -15,5 +16,5 @@ export const no_payer: Payer = { name: '', email: '', invoice_phone: '', contact
 export function can_be_reached({ contact_method, email, invoice_phone }: Payer): boolean {
   const by_email = contact_method !== 'text';
   const by_text = contact_method !== 'email';
-  return (!by_email || isEmail(email.trim())) && (!by_text || /^[\d-]{12}$/.test(invoice_phone));
+  return (!by_email || isEmail(email.trim())) && (!by_text || phone_ok(invoice_phone));
 }

@@ -3,7 +3,6 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import warning from '@phosphor-icons/core/regular/warning.svg';
 
-import { FormattedInput } from '../../core/format.directive';
 import { use_icons } from '../../core/icons';
 import { ChoiceButtons } from '../../core/views/choice-buttons';
 import { Field } from '../../core/views/field.directive';
@@ -19,14 +18,14 @@ const choices: readonly (readonly [ContactMethod, string])[] = [
 /** Who pays, and how the receipt comes to them. */
 @Component({
   selector: 'receipt-contact',
-  imports: [ChoiceButtons, Field, FormattedInput, IonIcon, IonInput],
+  imports: [ChoiceButtons, Field, IonIcon, IonInput],
   template: `
     <choice-buttons label="Receipt" [choices]="choices" [(value)]="payer().contact_method" />
     @if (with_name()) {
       <ion-input field="name" label="Name" labelPlacement="floating" [(text)]="payer().name" />
     }
     <ion-input field="email" label="Email Address" labelPlacement="floating" [(text)]="payer().email" />
-    <ion-input field="phone" mask label="Phone" labelPlacement="stacked" [(text)]="payer().invoice_phone" />
+    <ion-input field="phone" label="Phone" labelPlacement="stacked" [(text)]="payer().invoice_phone" />
     @if (by_text()) {
       <p class="remark">
         <span class="alarm"><ion-icon name="warning" aria-hidden="true" /></span>Carrier fees may apply.

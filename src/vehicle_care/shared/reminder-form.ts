@@ -5,7 +5,6 @@ import warningCircle from '@phosphor-icons/core/regular/warning-circle.svg';
 
 import { CommonService } from '../../core/common';
 import { day_value } from '../../core/days';
-import { FormattedInput } from '../../core/format.directive';
 import { use_icons } from '../../core/icons';
 import { UiService } from '../../core/ui';
 import { ChoiceButtons } from '../../core/views/choice-buttons';
@@ -17,7 +16,7 @@ import { channels, ReminderKind, reminders } from './reminders';
 /** When the shop reminds a vehicle's owner of one thing, and how. */
 @Component({
   selector: 'reminder-form',
-  imports: [ChoiceButtons, DayField, Field, FormattedInput, IonIcon, IonInput],
+  imports: [ChoiceButtons, DayField, Field, IonIcon, IonInput],
   templateUrl: './reminder-form.html',
 })
 export class ReminderForm {

@@ -1,0 +1,51 @@
+import { ApplicationRef, Component, signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { IonInput } from '@ionic/angular/ion-input';
+
+import { Field } from './field.directive';
+
+@Component({
+  imports: [Field, IonInput],
+  template: `
+    <ion-input field="mileage" [(text)]="text" />
+    <ion-input field="amount" [(text)]="text" />
+    <ion-input field="phone" [(text)]="text" />
+  `,
+})
+class Form {
+  readonly text = signal('');
+}
+
+describe('a field', () => {
+  let form: Form;
+  let fields: NodeListOf<HTMLIonInputElement>;
+
+  beforeEach(async () => {
+    const built = TestBed.createComponent(Form);
+    await built.whenStable();
+    form = built.componentInstance;
+    fields = (built.nativeElement as HTMLElement).querySelectorAll('ion-input');
+  });
+
+  it.each([
+    [0, '45210', '45,210'],
+    [1, '1200.00', '1,200.00'],
+    [2, '+44 20 7946 0958', '+44 20 7946 0958'],
+  ])('number %i shows "%s" of the server as "%s"', async (index, text, shown) => {
+    form.text.set(text);
+    await TestBed.inject(ApplicationRef).whenStable();
+    expect(fields[index]?.value).toBe(shown);
+  });
+
+  it('hands its model what it shows, and leaves the cursor where somebody types', () => {
+    const [field] = fields;
+    // What the framework draws within a field.
+    const input = document.createElement('input');
+    field!.append(input);
+    input.value = field!.value = '1,2934';
+    input.setSelectionRange(4, 4);
+    field!.dispatchEvent(new CustomEvent('ionInput', { bubbles: true }));
+    expect(form.text()).toBe('12,934');
+    expect([input.value, input.selectionStart]).toEqual(['12,934', 4]);
+  });
+});

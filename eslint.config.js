@@ -1,27 +1,16 @@
+import { readdirSync } from 'node:fs';
+
 import js from '@eslint/js';
 import angular from 'angular-eslint';
 import prettier from 'eslint-config-prettier';
 import { defineConfig, globalIgnores } from 'eslint/config';
 import tseslint from 'typescript-eslint';
 
-const features = [
-  'entry',
-  'auth',
-  'account',
-  'dialogs',
-  'rewards',
-  'vehicles',
-  'service_history',
-  'payments',
-  'appointments',
-  'messages',
-  'programs',
-  'codes_clubs',
-  'vehicle_care',
-  'vehicle_tour',
-  'signup_steps',
-  'content',
-].join('|');
+const layers = ['core', 'frames', 'shell', 'theme'];
+const features = readdirSync(new URL('src', import.meta.url), { withFileTypes: true })
+  .filter((entry) => entry.isDirectory() && !layers.includes(entry.name))
+  .map(({ name }) => name)
+  .join('|');
 
 const only_shared = {
   regex: `^(\\.\\./)+(${features})/(?!shared/|actions)`,

@@ -3,6 +3,7 @@ import { type Answers, refuse, success, type Visit } from '../contract.ts';
 import { sample_appointments } from '../samples/appointments.ts';
 import type { Member } from '../samples/members.ts';
 import { state_of } from '../world.ts';
+import { page_of } from '../page-of.ts';
 
 /** A new member has no appointments. */
 export const appointments_of = state_of((member: Member) =>
@@ -31,17 +32,10 @@ function answer(send: AppointmentAnswer, resp_status: 'confirm' | 'cancel', { wo
 /** The shop doesn't serve them. */
 const refused_makes = ['Yugo', 'Trabant'];
 
-const page_length = 10;
-
 export const appointments = {
-  get_subscriber_appts({ mode, page = 1, is_background_load }, { member }) {
+  get_subscriber_appts({ mode, ...paging }, { member }) {
     const rows = appointments_of(member).filter((row) => row.mode === mode);
-    const end = page * page_length;
-    return success({
-      appt_list_data: rows.slice(is_background_load ? 0 : end - page_length, end),
-      is_more_appt: rows.length > end,
-      next_page: page + 1,
-    });
+    return success(page_of(rows, paging, 'appt_list_data', 'is_more_appt'));
   },
 
   get_single_appt_details(send, { member }) {

@@ -3,8 +3,7 @@ import { type Answers, refuse, success } from '../contract.ts';
 import { entry, luis, priya } from '../samples/chat.ts';
 import { answer_soon, chat_of, has_come, read_chat } from '../talk/chat.ts';
 import { unread_counts } from '../talk/counts.ts';
-
-const page_size = 20;
+import { page_of } from '../page-of.ts';
 
 export const chat = {
   get_single_chat_details(_send, { member }) {
@@ -24,18 +23,15 @@ export const chat = {
       }),
     });
   },
-  get_subscriber_chat_log_history({ page = 1, is_background_load }, { member }) {
+  get_subscriber_chat_log_history(send, { member }) {
     // Which of the app's messages an entry was is told only as it happens.
     const rows = chat_of(member)
       .entries.filter(has_come)
       .map(({ row }): ChatLogItem => ({ ...row, random_id_for_msg: undefined }))
       .reverse();
     read_chat(member);
-    const end = page * page_size;
     return success({
-      thread_log_history_list: rows.slice(is_background_load ? 0 : end - page_size, end),
-      is_more_thread_log: rows.length > end,
-      next_page: page + 1,
+      ...page_of(rows, send, 'thread_log_history_list', 'is_more_thread_log', 20),
       ...unread_counts(member),
     });
   },

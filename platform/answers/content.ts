@@ -4,6 +4,7 @@ import { in_days, slashed } from '../dates.ts';
 import { services, specials, team } from '../samples/presentation.ts';
 import { review_form, reviews } from '../samples/reviews.ts';
 import { state_of, type World } from '../world.ts';
+import { page_of } from '../page-of.ts';
 
 const questions: [question: string, html: string][] = [
   [
@@ -23,8 +24,6 @@ const questions: [question: string, html: string][] = [
   ],
 ];
 
-const page_size = 10;
-
 const reviews_of = state_of<World, ReviewItem[]>(reviews);
 const star_names = ['one', 'two', 'three', 'four', 'five'];
 
@@ -35,14 +34,7 @@ export const content = {
   get_autoteam: () => success({ team_list_data: team }),
   get_auto_services: () => success({ auto_services_data: services }),
 
-  get_specials_list({ page = 1, is_background_load }) {
-    const end = page * page_size;
-    return success({
-      specialslist_data: specials.slice(is_background_load ? 0 : end - page_size, end),
-      is_more_specials: specials.length > end,
-      next_page: page + 1,
-    });
-  },
+  get_specials_list: (send) => success(page_of(specials, send, 'specialslist_data', 'is_more_specials')),
   get_special_for_print({ special_details: { special_id } }) {
     const special = specials.find((special) => special.special_id === special_id);
     if (!special) return refuse('Sorry! This special has ended.');
@@ -53,9 +45,8 @@ export const content = {
     return success({}, 'The special is on its way.');
   },
 
-  get_review_list({ page = 1, is_background_load }, { world }) {
+  get_review_list(send, { world }) {
     const all = reviews_of(world);
-    const end = page * page_size;
     const by_stars = star_names.map((name, at) => [
       `total_star_${name}`,
       all.filter(({ rating_point }) => Math.round(Number(rating_point)) === at + 1).length,
@@ -70,9 +61,7 @@ export const content = {
       total_review_count: all.length,
       review_stars: '',
       review_star_html: '4.3+out+of+5+stars',
-      reviewlist_data: all.slice(is_background_load ? 0 : end - page_size, end),
-      is_more_review: all.length > end,
-      next_page: page + 1,
+      ...page_of(all, send, 'reviewlist_data', 'is_more_review'),
     });
   },
   get_review_form_setting: (_send, { world, location_id }) =>

@@ -3,8 +3,8 @@ import { type Answers, success } from '../contract.ts';
 import { in_days, slashed } from '../dates.ts';
 import type { Member } from '../samples/members.ts';
 import { state_of } from '../world.ts';
+import { page_of } from '../page-of.ts';
 
-const page_size = 10;
 const outback = '4S4BSAFC8K3312087:88001';
 
 type StarEntry = [reason: string, stars: number, days_ago: number, more?: Partial<RewardHistoryItem>];
@@ -112,35 +112,20 @@ const rebate_history = state_of(({ subscriber }: Member) =>
   ),
 );
 
-function part<Row>(rows: Row[], { page = 1, is_background_load }: { page?: number; is_background_load?: boolean }) {
-  const end = page * page_size;
-  return {
-    rows: rows.slice(is_background_load ? 0 : end - page_size, end),
-    more: rows.length > end,
-    next_page: page + 1,
-  };
-}
-
 export const histories = {
   get_enroll_reward_list(send, { member }) {
-    const { rows, more, next_page } = part(star_history(member), send);
     return success({
       rewardbalance: member.reward_stars,
       reward_completed_process_perc: 2 * member.reward_stars,
       first_enroll_date: slashed(in_days(-500)),
-      rewards_list_data: rows,
-      is_more_rewards: more,
-      next_page,
+      ...page_of(star_history(member), send, 'rewards_list_data', 'is_more_rewards'),
     });
   },
   get_enroll_rebate_list(send, { member }) {
-    const { rows, more, next_page } = part(rebate_history(member), send);
     return success({
       rebatebalance: member.rebate,
       first_enroll_date: slashed(in_days(-342)),
-      rebate_list_data: rows,
-      is_more_rebate: more,
-      next_page,
+      ...page_of(rebate_history(member), send, 'rebate_list_data', 'is_more_rebate'),
     });
   },
 } satisfies Answers;

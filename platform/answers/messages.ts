@@ -2,8 +2,7 @@ import type { Folder, InboxMessage } from '../../src/messages/actions.ts';
 import { type Answers, refuse, success, type Visit } from '../contract.ts';
 import { unread_counts } from '../talk/counts.ts';
 import { messages_of } from '../talk/messages.ts';
-
-const page_size = 10;
+import { page_of } from '../page-of.ts';
 
 /** Changes the messages that are named. */
 function change(edit: Partial<{ mode: Folder; markunread: InboxMessage['markunread'] }>) {
@@ -15,13 +14,10 @@ function change(edit: Partial<{ mode: Folder; markunread: InboxMessage['markunre
 }
 
 export const messages = {
-  get_subscriber_messages({ mode, page = 1, is_background_load }, { member }) {
+  get_subscriber_messages({ mode, ...paging }, { member }) {
     const folder = messages_of(member).filter((message) => message.mode === mode);
-    const end = page * page_size;
     return success({
-      messages_list_data: folder.slice(is_background_load ? 0 : end - page_size, end),
-      is_more_messages: folder.length > end,
-      next_page: page + 1,
+      ...page_of(folder, paging, 'messages_list_data', 'is_more_messages'),
       ...unread_counts(member),
     });
   },

@@ -14,10 +14,10 @@ import {
   remaining,
   status_of,
 } from './invoice-views.ts';
+import { page_of } from '../page-of.ts';
 
 const invoices_of = state_of<World, Invoice[]>(sample_invoices);
 
-const page_size = 20;
 const not_found = () => refuse('Sorry! We can’t find this invoice.', 'invoice_not_found');
 const nothing_due = () => refuse('Nothing is left to pay on this invoice.', 'invoice_paid_cancel');
 
@@ -97,16 +97,11 @@ const hosted_page = (invoice: Invoice, { origin }: Visit) => ({
 });
 
 export const payments = {
-  get_invoice_list({ invoice_list_status, page = 1, is_background_load }, { world, member }) {
+  get_invoice_list({ invoice_list_status, ...paging }, { world, member }) {
     const rows = invoices_of(world)
       .filter(({ subscriber_id }) => subscriber_id === member.subscriber.id)
       .filter((invoice) => invoice_list_status === 'all' || status_of(invoice) === invoice_list_status);
-    const shown = rows.slice(is_background_load ? 0 : (page - 1) * page_size, page * page_size);
-    return success({
-      invoice_list_data: shown.map(list_item),
-      is_more_invoice: rows.length > page * page_size,
-      next_page: page + 1,
-    });
+    return success(page_of(rows.map(list_item), paging, 'invoice_list_data', 'is_more_invoice', 20));
   },
   get_invoice_details(send, { world, origin }) {
     const invoice = invoices_of(world).find((invoice) =>

@@ -7,8 +7,8 @@ import type { Member } from '../samples/members.ts';
 import { state_of } from '../world.ts';
 import { coupons_of } from './coupons.ts';
 import { note_stars } from './histories.ts';
+import { page_of } from '../page-of.ts';
 
-const page_size = 10;
 const stars_for_coupon = 50;
 
 /** The parts of the balance that were spent, until a check-out names them. */
@@ -47,13 +47,10 @@ export function recent_visit(member: Member): RecentVisit {
 }
 
 export const rewards = {
-  get_coupons({ mode, page = 1, is_background_load }, { member }) {
+  get_coupons({ mode, ...paging }, { member }) {
     const coupons = coupons_of(member).filter(({ status }) => (status === '1') === (mode === 'used'));
-    const end = page * page_size;
     return success({
-      coupon_list_data: coupons.slice(is_background_load ? 0 : end - page_size, end),
-      is_more_coupon: coupons.length > end,
-      next_page: page + 1,
+      ...page_of(coupons, paging, 'coupon_list_data', 'is_more_coupon'),
       ...member_counts(member),
     });
   },

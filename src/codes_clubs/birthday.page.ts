@@ -91,7 +91,7 @@ export class BirthdayPage {
     const { birth_month, birth_day } = this.form;
     const { subscriber_id } = this.common;
     const birthdate_data = this.api.addDeviceIdOsType({ birth_date: `${birth_month}/${birth_day}`, subscriber_id });
-    const reply = await this.api.ask('update_birthdate', { birthdate_data }, { kind: 'save', overlay: true });
+    const reply = await this.api.ask('update_birthdate', { birthdate_data }, { overlay: true });
     if (reply.ok && (await this.popups.open_reward_earn_success_popup(reply))) await this.way.go_on();
   };
 }

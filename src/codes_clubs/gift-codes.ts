@@ -3,6 +3,7 @@ import { inject, Service } from '@angular/core';
 import { CommonService } from '../core/common';
 import { Delivered, delivery } from '../core/delivery';
 import { Pages } from '../core/pages';
+import { rows_of } from '../core/server-values';
 import type { GiftCodeHistoryItem, ReferralCode, SharedMode } from './actions';
 
 export interface Friend {
@@ -31,7 +32,10 @@ export class GiftCodes {
     trace: {
       action: 'get_gift_code_history',
       send: { voucher_code_id: this.code_id, page: 50, is_background_load: true },
-      ids: ({ gift_code_history_data: rows }) => rows.filter(({ sent_date }) => sent_date).map(invitation_id),
+      ids: (reply) =>
+        rows_of(reply.gift_code_history_data)
+          .filter((row) => row.sent_date)
+          .map(invitation_id),
     },
   }));
 

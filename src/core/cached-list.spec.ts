@@ -4,7 +4,7 @@ import type { ApiService } from './api';
 import { CachedList, ListConfig } from './cached-list';
 import { kept_list, list_of } from './kept-list';
 import type { CouponItem } from './coupon-actions';
-import { forget_lists } from './run-memory';
+import { forget_kept } from './run-memory';
 
 interface Row {
   id: number;
@@ -56,7 +56,7 @@ const numbers = (from: number, to: number) => rows(from, to).map(({ id }) => id)
 
 let server: Server;
 beforeEach(() => {
-  forget_lists();
+  forget_kept();
   server = new Server();
 });
 

@@ -197,13 +197,17 @@ class PageList<A extends keyof Actions, F extends RowsField<A>> extends CachedLi
     if (this.element.isConnected) super.follow_refusal(status);
   }
 
-  /** The rows grow until all that is in them has drawn itself, and what stands below the place moves down with them. */
+  /**
+   * The rows come and grow until all that is in them has drawn itself, and what stands below the place moves down with them.
+   * They may have become too few to reach it.
+   */
   private async scroll_to(place: number): Promise<void> {
     const scroller = await this.scroller();
+    const too_late = performance.now() + 1000;
     let height = 0;
-    while (height !== scroller.scrollHeight) {
+    while (height !== scroller.scrollHeight || (scroller.scrollTop < place - 1 && performance.now() < too_late)) {
+      if (height !== scroller.scrollHeight) scroller.scrollTo(0, place);
       height = scroller.scrollHeight;
-      scroller.scrollTo(0, place);
       await new Promise(requestAnimationFrame);
     }
   }

@@ -4,7 +4,7 @@ import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { ApiService } from './api';
 import { cached_record } from './cached-record';
 import { entries } from './entries';
-import { forget_lists } from './run-memory';
+import { forget_kept } from './run-memory';
 import { RecordOf } from './views/record.directive';
 
 interface Coupon {
@@ -38,7 +38,7 @@ describe('a form over a record', () => {
   };
 
   beforeEach(async () => {
-    forget_lists();
+    forget_kept();
     answers.length = 0;
     const ask = () =>
       new Promise((resolve) =>

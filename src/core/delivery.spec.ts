@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 
 import { ApiService } from './api';
 import { delivery } from './delivery';
-import { forget_lists } from './run-memory';
+import { forget_kept } from './run-memory';
 import { UiService } from './ui';
 
 /** What becomes of an appointment: its answer gets lost, or the whole line with it, or the shop refuses it. */
@@ -44,7 +44,7 @@ function shop(...ends: End[]) {
   return { book, taken, said, line, sent: () => sent };
 }
 
-beforeEach(forget_lists);
+beforeEach(forget_kept);
 
 it('what has arrived without an answer is a success', async () => {
   const { book, sent } = shop('answer lost');

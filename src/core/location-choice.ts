@@ -4,7 +4,7 @@ import type { LocationList } from './actions';
 import { ApiService } from './api';
 import { ApplicationStorageService } from './application-storage';
 import { CommonService } from './common';
-import { forget_lists } from './run-memory';
+import { forget_kept } from './run-memory';
 import { ShopService } from './shop-details';
 
 type Outcome = 'chosen' | 'choose' | 'refused' | 'lost';
@@ -58,7 +58,7 @@ export class LocationChoice {
   }
 
   private forget_store(): void {
-    forget_lists();
+    forget_kept();
     this.shop.forget();
   }
 }

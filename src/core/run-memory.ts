@@ -2,7 +2,7 @@
 export const lists = new Map<string, unknown>();
 export const records = new Map<string, unknown>();
 
-export function forget_lists(): void {
+export function forget_kept(): void {
   lists.clear();
   records.clear();
 }

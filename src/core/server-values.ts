@@ -19,3 +19,8 @@ function as_promised(this: unknown, name: string, value: unknown): unknown {
 export function read_values(json: string): unknown {
   return JSON.parse(json, as_promised);
 }
+
+/** A list in a reply. An empty one may come as an empty text. */
+export function rows_of<Row>(list: readonly Row[] | '' | null | undefined): readonly Row[] {
+  return list || [];
+}

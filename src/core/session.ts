@@ -4,7 +4,7 @@ import { Answer, ApiService } from './api';
 import { ApplicationStorageService } from './application-storage';
 import { CommonService, session_defaults } from './common';
 import { EventsService } from './events';
-import { forget_lists } from './run-memory';
+import { forget_kept } from './run-memory';
 import type { SessionReply } from './records';
 
 export const account_blocked = 'Sorry! Your account now blocked.';
@@ -157,7 +157,7 @@ export class SessionService {
     this.common.session_number++;
     Object.assign(this.common, session_defaults());
     this.storage.forget_session();
-    forget_lists();
+    forget_kept();
     this.events.publish('session_ended');
   }
 

@@ -94,13 +94,13 @@ export class EditCardPage {
 
   protected async save(): Promise<void> {
     const send = { card_id: this.card_id(), ...this.form, set_as_primary: this.set_as_primary() };
-    const reply = await this.api.ask('edit_subscriber_card', send, { kind: 'save', overlay: true });
+    const reply = await this.api.ask('edit_subscriber_card', send, { overlay: true });
     if (reply.ok) await this.finish(reply);
   }
 
   protected async remove(id: string): Promise<void> {
     if (!(await this.ui.confirm('Are you sure you want to remove this card?', "Yes, I'm Sure"))) return;
-    const reply = await this.api.ask('remove_saved_card', { card_saved_row_id: id }, { kind: 'save', overlay: true });
+    const reply = await this.api.ask('remove_saved_card', { card_saved_row_id: id }, { overlay: true });
     // After a lost answer the list tells whether the card is gone.
     if (reply.status === 'lost' && reply.here) await this.leave();
     if (!reply.ok) return;

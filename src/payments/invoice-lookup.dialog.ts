@@ -94,7 +94,7 @@ export class InvoiceLookup {
       verify_email: verify_email.trim(),
       verify_phone,
     };
-    const reply = await this.api.ask('verify_invoice_lookup', send, { kind: 'save', overlay: true });
+    const reply = await this.api.ask('verify_invoice_lookup', send, { overlay: true });
     if (!reply.ok) return;
     this.ui.show_success(reply.message);
     this.close(reply.invoice_id);

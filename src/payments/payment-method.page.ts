@@ -75,7 +75,7 @@ export class PaymentMethodPage {
     if (!(await this.ui.confirm('Are you sure you want to make this your primary card?', sure))) return;
     void row.close();
     const send = { card_saved_row_id: card.id };
-    const reply = await this.api.ask('mark_default_saved_card', send, { kind: 'save', overlay: true });
+    const reply = await this.api.ask('mark_default_saved_card', send, { overlay: true });
     if (!reply.ok) return;
     this.ui.show_success(reply.message);
     void this.session.get_logged_in_user_data();

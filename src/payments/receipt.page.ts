@@ -103,7 +103,7 @@ export class ReceiptPage {
   protected async download(): Promise<void> {
     if (!this.document()) {
       const send = { invoice_id: this.invoice_id(), pid: this.log_id() };
-      const reply = await this.api.ask('download_invoice_payment_receipt', send, { kind: 'save', overlay: true });
+      const reply = await this.api.ask('download_invoice_payment_receipt', send, { overlay: true });
       if (reply.status === 'invoice_not_found') await this.leave();
       if (!reply.ok) return;
       this.document.set(reply.pdf_url);

@@ -52,7 +52,7 @@ export class VehicleVoucherCodeStepsPage {
 
   protected readonly choose = async (): Promise<void> => {
     const send = { data: { subscriber_id: this.common.subscriber_id } };
-    const reply = await this.api.ask('get_active_vehicle_list_new', send, { kind: 'save', overlay: true });
+    const reply = await this.api.ask('get_active_vehicle_list_new', send, { overlay: true });
     if (!reply.ok || !reply.here) return;
     const vehicles = reply.vehicle_list_data.filter((row) => row.vehicle_profile_id);
     if (!vehicles.length) {

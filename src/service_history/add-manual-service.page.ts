@@ -3,6 +3,7 @@ import floppyDisk from '@phosphor-icons/core/regular/floppy-disk.svg';
 
 import { delivery } from '../core/delivery';
 import { use_icons } from '../core/icons';
+import { rows_of } from '../core/server-values';
 import { RecordOf } from '../core/views/record.directive';
 import { StepPage } from '../frames/step-page';
 import { filtered_vehicle } from '../vehicles/shared/filtered-vehicle';
@@ -52,7 +53,7 @@ export class AddManualServicePage extends VisitPage {
         service_history_page: every_page,
         is_background_load: true,
       },
-      ids: ({ service_history_data: entries }) => entries.map(({ manual_service_id }) => manual_service_id),
+      ids: (reply) => rows_of(reply.service_history_data).map((entry) => entry.manual_service_id),
     },
   }));
 

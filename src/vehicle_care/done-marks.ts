@@ -67,7 +67,7 @@ export class DoneMarks {
     mark: Actions[A]['send'],
     take_over: () => void,
   ): Promise<boolean> {
-    const reply = await this.api.ask(action, mark, { kind: 'save', overlay: true });
+    const reply = await this.api.ask(action, mark, { overlay: true });
     if (!reply.ok) return false;
     take_over();
     this.ui.show_success(reply.message);

@@ -29,7 +29,7 @@ export function mileage_draft(vehicle_profile_id: () => string, vehicle: MemberV
     async save() {
       const [mileage, daily_miles] = [numberFormat(entered.mileage), numberFormat(entered.daily_miles)];
       const send = { vehicle_profile_id: vehicle_profile_id(), mileage, daily_miles };
-      const reply = await api.ask('save_vehicle_profile_mileage', send, { kind: 'save', overlay: true });
+      const reply = await api.ask('save_vehicle_profile_mileage', send, { overlay: true });
       if (!reply.ok) return false;
       merge_into_vehicle(vehicle_profile_id(), { daily_miles, ...(mileage && { mileage }) });
       return rewards.open_reward_earn_success_popup(reply);

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 
 import { ApiService } from '../../core/api';
 import { ScheduleState } from '../../core/drafts';
-import { forget_lists } from '../../core/run-memory';
+import { forget_kept } from '../../core/run-memory';
 import { AppointmentShop, appointment_shop } from './appointment-shop';
 
 describe('what the shop says of appointments', () => {
@@ -22,7 +22,7 @@ describe('what the shop says of appointments', () => {
   });
 
   beforeEach(() => {
-    forget_lists();
+    forget_kept();
     asked = [];
     vi.spyOn(TestBed.inject(ApiService), 'ask').mockImplementation((action, send) => {
       let resolve!: (reply: object) => void;

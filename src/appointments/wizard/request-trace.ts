@@ -1,4 +1,5 @@
 import type { Actions } from '../../core/actions';
+import { rows_of } from '../../core/server-values';
 import { is_request } from '../appointment-kind';
 
 /** Where a member sees each request that has arrived. */
@@ -7,5 +8,7 @@ export const request_trace = {
   // A reload brings all pages up to this one: far more than anybody has ahead.
   send: { mode: 'upcoming', page: 5, is_background_load: true },
   ids: ({ appt_list_data }: Actions['get_subscriber_appts']['reply']) =>
-    appt_list_data.filter(is_request).map((row) => row.appt_request_id || row.id),
+    rows_of(appt_list_data)
+      .filter(is_request)
+      .map((row) => row.appt_request_id || row.id),
 } as const;

@@ -4,6 +4,7 @@ import { ApiService, AskOptions, is_refusal } from '../../core/api';
 import { CommonService } from '../../core/common';
 import { Delivered, delivery } from '../../core/delivery';
 import { EventsService } from '../../core/events';
+import { rows_of } from '../../core/server-values';
 import { UiService } from '../../core/ui';
 
 /** Turns the codes that the shop hands out into coupons. */
@@ -20,7 +21,7 @@ export class PromoCodes {
       action: 'get_coupons',
       // The whole wallet: in a part of it a coupon that was there before would look like a new one.
       send: { mode: 'unused', page: 50, is_background_load: true },
-      ids: (reply) => reply.coupon_list_data.map(({ id }) => id),
+      ids: (reply) => rows_of(reply.coupon_list_data).map(({ id }) => id),
     },
     same: ({ voucher_code_data: { voucher_code, vehicle_profile_id } }) => [voucher_code, vehicle_profile_id],
   }));

@@ -9,6 +9,7 @@ import { entries } from '../../core/entries';
 import { Pages } from '../../core/pages';
 import type { SavedCard } from '../../core/records';
 import { RewardPopups } from '../../core/reward-popups';
+import { rows_of } from '../../core/server-values';
 import { SessionService } from '../../core/session';
 import { UiService } from '../../core/ui';
 import { Field } from '../../core/views/field.directive';
@@ -75,7 +76,7 @@ export class NewCardForm {
     trace: {
       action: 'get_payment_method_list',
       send: {},
-      ids: ({ card_list_data: cards }) => (Array.isArray(cards) ? cards.map(({ id }) => id) : []),
+      ids: (reply) => rows_of(reply.card_list_data).map(({ id }) => id),
     },
     same: ({ name_on_card, zip }) => [this.entered, name_on_card, zip],
   }));

@@ -169,7 +169,7 @@ export class ActiveMembershipPage {
       is_auto_renew: on ? ('1' as const) : ('0' as const),
       saved_card_id: card?.id ?? '',
     });
-    const reply = await this.api.ask('change_membership_auto_renew_status', change, { kind: 'save', overlay: true });
+    const reply = await this.api.ask('change_membership_auto_renew_status', change, { overlay: true });
     if (reply.status === 'left') return;
     // Nobody knows what the server holds now, until it says so.
     if (reply.status === 'lost') drop_membership();

@@ -70,7 +70,7 @@ export class MembershipPayment {
     const reply = await this.api.ask(
       'apply_membership_vouchercode',
       { token, voucher_code, membership_id },
-      { kind: 'save', overlay: true },
+      { overlay: true },
     );
     if (reply.ok) this.accepted_code.set(voucher_code);
     else if (is_refusal(reply)) this.refused_code.set(voucher_code);

@@ -4,7 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../core/api';
 import { CommonService } from '../../core/common';
 import { Pages } from '../../core/pages';
-import { forget_lists } from '../../core/run-memory';
+import { forget_kept } from '../../core/run-memory';
 import { member_vehicle, merge_into_vehicle } from './member-vehicle';
 
 interface Request {
@@ -17,7 +17,7 @@ describe('the member’s record of a vehicle', () => {
   let go: ReturnType<typeof vi.spyOn>;
 
   beforeEach(() => {
-    forget_lists();
+    forget_kept();
     requests = [];
     go = vi.spyOn(TestBed.inject(Pages), 'go').mockResolvedValue(true);
     vi.spyOn(TestBed.inject(ApiService), 'ask').mockImplementation((_action, send) => {

@@ -30,7 +30,7 @@ export class VehicleApi {
     send: Actions[A]['send'],
     { own = [], ...options }: VehicleAskOptions = {},
   ): Promise<Answer<Actions[A]['reply']>> {
-    const reply = await this.api.ask(action, send, { kind: 'save', overlay: true, ...options, own: [unnamed, ...own] });
+    const reply = await this.api.ask(action, send, { overlay: true, ...options, own: [unnamed, ...own] });
     if (reply.here && !own.includes(reply.status)) this.follow(reply.status);
     return reply;
   }

@@ -7,6 +7,7 @@ import { delivery } from '../../../core/delivery';
 import { EventsService } from '../../../core/events';
 import { kept_record } from '../../../core/kept-list';
 import type { RewardReply } from '../../../core/reward-popups';
+import { rows_of } from '../../../core/server-values';
 import { UiService } from '../../../core/ui';
 import type { NotConnectedVehicle } from '../../actions';
 import { forget_garage, in_garage } from '../garage';
@@ -39,7 +40,7 @@ export class VehicleAdding {
     trace: {
       action: 'get_subs_added_vehicle_list',
       send: { data: { subscriber_id: this.common.subscriber_id } },
-      ids: ({ vehicle_list_data }) => vehicle_list_data.map((row) => row.vehicle_profile_id),
+      ids: (reply) => rows_of(reply.vehicle_list_data).map((row) => row.vehicle_profile_id),
     },
     same: what_it_is,
   }));

@@ -4,8 +4,7 @@ import { in_days, slashed } from '../dates.ts';
 import type { Member } from '../samples/members.ts';
 import { state_of } from '../world.ts';
 import { earn } from './rewards.ts';
-
-const page_size = 10;
+import { page_of } from '../page-of.ts';
 
 interface GiftCode extends ReferralCode {
   history: GiftCodeHistoryItem[];
@@ -89,22 +88,12 @@ const codes_of = state_of<Member, GiftCode[]>(({ subscriber }) =>
   subscriber.is_code_assigned === '1' ? sample_codes() : [],
 );
 
-function page_of<Row>(rows: Row[], { page = 1, is_background_load }: { page?: number; is_background_load?: boolean }) {
-  const end = page * page_size;
-  return {
-    rows: rows.slice(is_background_load ? 0 : end - page_size, end),
-    more: rows.length > end,
-    next_page: page + 1,
-  };
-}
-
 const gone = () => refuse('Sorry! This gift code is no longer available.');
 
 export const gift_codes = {
   get_referral_code_list({ mode, ...paging }, { member }) {
     const codes = codes_of(member).filter(({ voucher_page_type }) => voucher_page_type === mode);
-    const { rows, more, next_page } = page_of(codes, paging);
-    return success({ referrals_code_list_data: rows, is_more_code: more, next_page });
+    return success(page_of(codes, paging, 'referrals_code_list_data', 'is_more_code'));
   },
 
   get_voucher_code_data({ voucher_code_id }, { member }) {
@@ -114,8 +103,7 @@ export const gift_codes = {
 
   get_gift_code_history({ voucher_code_id, ...paging }, { member }) {
     const { history = [] } = codes_of(member).find(({ id }) => id === voucher_code_id) ?? {};
-    const { rows, more, next_page } = page_of(history, paging);
-    return success({ gift_code_history_data: rows, is_more_gift_code_history: more, next_page });
+    return success(page_of(history, paging, 'gift_code_history_data', 'is_more_gift_code_history'));
   },
 
   share_gift_code({ voucher_id, name, email, phone, invite_method }, { member }) {

@@ -8,8 +8,7 @@ import { service_tags } from '../samples/service-items.ts';
 import type { Member } from '../samples/members.ts';
 import { earn } from './rewards.ts';
 import { vehicle_gone } from './vehicles.ts';
-
-const page_size = 10;
+import { page_of } from '../page-of.ts';
 
 const kind: Record<HistoryMode, ServiceEntry['is_manual'][]> = { all: ['0', '1'], on_file: ['0'], manual: ['1'] };
 
@@ -20,16 +19,11 @@ function entry_of(member: Member, { manual_service_id, ronumber }: { manual_serv
 }
 
 export const service_history = {
-  get_vehicle_service_history({ vehicle_filter, mode, service_history_page = 1, is_background_load }, { member }) {
+  get_vehicle_service_history({ vehicle_filter, mode, service_history_page: page, ...paging }, { member }) {
     const vehicle = vehicle_by_filter(member, vehicle_filter);
     if (!vehicle) return vehicle_gone();
     const entries = history_of(member, vehicle).filter(({ is_manual }) => kind[mode].includes(is_manual));
-    const end = service_history_page * page_size;
-    return success({
-      service_history_data: entries.slice(is_background_load ? 0 : end - page_size, end),
-      is_more_service_history: entries.length > end,
-      next_page: service_history_page + 1,
-    });
+    return success(page_of(entries, { page, ...paging }, 'service_history_data', 'is_more_service_history'));
   },
 
   get_single_service_details(send, { member }) {

@@ -9,8 +9,7 @@ import type { CarProfile } from '../samples/cars.ts';
 import type { Member } from '../samples/members.ts';
 import { earn } from './rewards.ts';
 import { vehicle_gone } from './vehicles.ts';
-
-const page_size = 10;
+import { page_of } from '../page-of.ts';
 
 interface OfVehicle {
   vehicle_profile_id: string;
@@ -56,15 +55,12 @@ export const vehicle_care = {
     success({ maintenance_schedule_reminder_setting }),
   ),
 
-  get_maintenance_schedule_data_by_carmd_api: about((profile, { maintenance_schedule_type, page = 1, ...send }) => {
+  get_maintenance_schedule_data_by_carmd_api: about((profile, { maintenance_schedule_type, ...paging }) => {
     const today = miles_today(profile) || profile.mileage;
     const upcoming = maintenance_schedule_type === 'upcoming';
     const rows = schedule_of(profile).filter(({ due_mileage }) => Number(due_mileage) > today === upcoming);
-    const end = page * page_size;
     return success({
-      maintenance_schedule_list_data: rows.slice(send.is_background_load ? 0 : end - page_size, end),
-      is_more_data: rows.length > end,
-      next_page: page + 1,
+      ...page_of(rows, paging, 'maintenance_schedule_list_data', 'is_more_data'),
       show_refetch_button: !!profile.vin && !rows.length,
     });
   }),

@@ -1,0 +1,21 @@
+/** Which part of a list the app asks for. One that is loaded anew comes with all that is shown of it. */
+interface Paging {
+  page?: number;
+  is_background_load?: boolean;
+}
+
+/** A part of the rows, in the fields of a reply that hold them and tell whether there are more. */
+export function page_of<Row, Rows extends string, More extends string>(
+  rows: readonly Row[],
+  { page = 1, is_background_load }: Paging,
+  rows_field: Rows,
+  more_field: More,
+  page_size = 10,
+) {
+  const end = page * page_size;
+  return {
+    [rows_field]: rows.slice(is_background_load ? 0 : end - page_size, end),
+    [more_field]: rows.length > end,
+    next_page: page + 1,
+  } as Record<Rows, Row[]> & Record<More, boolean> & { next_page: number };
+}

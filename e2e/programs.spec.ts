@@ -191,6 +191,13 @@ test('the phone’s back button leads from the terms of joining to the offer, an
   }
 });
 
+test('a link to the terms of a program opens them over its page', async ({ shop, page }) => {
+  await shop.knows('dana@example.com');
+  await shop.open('_RebateTermsCase');
+  await expect(page.getByRole('heading', { name: 'Terms of Rebate Program' })).toBeVisible();
+  await shop.shows('RebateDetailPage');
+});
+
 test('a line of the rebate history leads to its visit', async ({ shop, page }) => {
   await shop.knows('dana@example.com');
   await shop.open();

@@ -6,13 +6,6 @@ import { Pages } from '../core/pages';
 import { UiService } from '../core/ui';
 import './actions';
 
-declare module '../core/pages' {
-  interface HandOver {
-    /** The number with which the member is about to join the text club. */
-    text_club_phone?: string;
-  }
-}
-
 type Leaving = 'bithday_club_opt_out' | 'text_club_opt_out' | 'cancel_text_opt_in_invite';
 
 const questions: Record<Leaving, string> = {

@@ -13,6 +13,7 @@ import { UiService } from '../core/ui';
 import { HowItWorks } from '../core/views/how-it-works';
 import { OfferCard } from '../dialogs/shared/offer-card';
 import { Offer, referral_offer } from '../dialogs/shared/program-offers';
+import { discontinued } from '../programs/shared/standing';
 import { MemberStep } from '../signup_steps/shared/member-step';
 import { step_way } from '../signup_steps/shared/step-way';
 
@@ -107,7 +108,7 @@ export class ReferralQuestionsPage implements OnInit {
     if (is_refusal(reply)) await this.pages.go_home();
     if (!reply.ok) return;
     if (this.common.shop_info.referral_reward_coupon?.status !== '1') {
-      this.ui.show_error('We have discontinued our referral program at this time.');
+      this.ui.show_error(discontinued('referrals'));
       await this.pages.go_home();
     } else if (reply.is_code_assigned === '1') await this.pages.go('/not-shared-code');
   }

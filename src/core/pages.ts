@@ -3,7 +3,6 @@ import { NavigationCancel, NavigationEnd, NavigationError, NavigationSkipped, Ro
 import { filter, firstValueFrom } from 'rxjs';
 
 import { CommonService } from './common';
-import type { ProgramDialog } from './events';
 
 /** Why the app can't go on. */
 export type Issue = 'offline' | 'technical_issue' | 'app_unavailable';
@@ -17,8 +16,8 @@ const ends = [NavigationEnd, NavigationCancel, NavigationError, NavigationSkippe
  * after the next page. Features add theirs with `declare module`.
  */
 export interface HandOver {
-  /** The dialog with which a loyalty program opens. */
-  program_dialog?: ProgramDialog | 'perks' | undefined;
+  /** The number with which the member is about to join the text club. */
+  text_club_phone?: string;
 }
 
 /** What goes along with a navigation. */

@@ -10,8 +10,8 @@ import { use_icons } from '../core/icons';
 import type { ProgramModuleData } from '../core/records';
 import { stars } from '../core/text';
 import { Run } from '../core/views/run.directive';
-import { enrolments } from './enrolments';
-import { ProgramDialogs, ProgramName } from './shared/program-dialogs';
+import { enrolments, ProgramToJoin } from './enrolments';
+import { ProgramDialogs } from './shared/program-dialogs';
 
 const free: Partial<ProgramModuleData> = { annual_fee: '0.00', membership_annual_fee_title: 'FREE enrollment' };
 
@@ -30,7 +30,7 @@ const free: Partial<ProgramModuleData> = { annual_fee: '0.00', membership_annual
       <h2 class="card-title">{{ title() }}</h2>
       <p class="quiet">{{ remark() }}</p>
       @if (earns(); as earned) {
-        <ion-button fill="clear" class="flush" (click)="dialogs.open('reward', 'terms')">
+        <ion-button fill="clear" class="flush" (click)="dialogs.open('rewards', 'terms')">
           <ion-icon name="info" aria-hidden="true" slot="start" />This will earn you {{ stars(earned) }}
         </ion-button>
       }
@@ -56,7 +56,7 @@ const free: Partial<ProgramModuleData> = { annual_fee: '0.00', membership_annual
   host: { class: 'strip' },
 })
 export class ProgramAgreement {
-  readonly program = input.required<ProgramName>();
+  readonly program = input.required<ProgramToJoin>();
   /** The stars that joining earns. */
   readonly earns = input.required<number>();
   readonly agreed = model.required<boolean>();

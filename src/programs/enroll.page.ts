@@ -1,6 +1,6 @@
 import { Component, computed, effect, inject, input, linkedSignal, OnInit, signal, untracked } from '@angular/core';
 
-import { ApiService, is_refusal } from '../core/api';
+import { Answer, ApiService, is_refusal } from '../core/api';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
 import { Pages } from '../core/pages';
@@ -17,14 +17,13 @@ import { RecordSearch } from '../signup_steps/shared/record-search';
 import { step_way } from '../signup_steps/shared/step-way';
 import money from '../theme/money.css';
 import { ProgramAgreement } from './agreement';
-import { enrolments, Joined, Way } from './enrolments';
+import { enrolments, Joined, ProgramToJoin, standing_at, Way } from './enrolments';
 import { free_joining } from './free-joining';
 import { MembershipForm } from './membership/membership-form';
 import { MembershipPayment } from './membership/membership-payment';
 import { ProgramOffer } from './program-offer';
-import { ask_standing, Standing } from './shared/ask-standing';
-import { open_asked_dialog, ProgramName } from './shared/program-dialogs';
-import { ProgramSegments } from './shared/program-segments';
+import { ProgramPage } from './program-page';
+import { has_joined, MemberFacts, standing_question } from './shared/standing';
 
 const needs_record =
   'You must connect to a customer record on file before you can enroll in our rebate program and start unlocking rebates.';
@@ -32,11 +31,11 @@ const needs_record =
 /** A member joins a loyalty program: first what it offers, then what they agree to. */
 @Component({
   selector: 'app-enroll',
-  imports: [AppPage, MembershipForm, MemberStep, ProgramAgreement, ProgramOffer, ProgramSegments, RecordOf],
+  imports: [AppPage, MembershipForm, MemberStep, ProgramAgreement, ProgramOffer, ProgramPage, RecordOf],
   template: `
     @if (is_joining()) {
       <app-page title="Enroll" look="on-cover" [about]="offer" [tabs]="way.entry !== 'signup'" [refresh]="check">
-        <ng-container *record="let _ of standing">
+        <ng-container *record="let _ of member">
           @if (program() === 'membership') {
             <membership-form [earns]="stars()" [(agreed)]="agreed" [join]="join" />
           } @else {
@@ -45,20 +44,19 @@ const needs_record =
         </ng-container>
       </app-page>
     } @else if (way.entry === 'menu') {
-      <app-page [title]="about().title" [refresh]="check">
-        <program-segments header [program]="program()" />
-        <program-offer *record="let _ of standing" [program]="program()" [stars]="stars()" (chosen)="begin()" />
-      </app-page>
+      <program-page [program]="program()" [refresh]="check">
+        <program-offer *record="let _ of member" [program]="program()" [stars]="stars()" (chosen)="begin()" />
+      </program-page>
     } @else {
       <member-step [way]="way" [skips_below]="true" [refresh]="check">
-        <program-offer *record="let _ of standing" [program]="program()" [stars]="stars()" (chosen)="begin()" />
+        <program-offer *record="let _ of member" [program]="program()" [stars]="stars()" (chosen)="begin()" />
       </member-step>
     }
   `,
   providers: [MembershipPayment],
 })
 export class EnrollPage implements OnInit {
-  readonly program = input.required<ProgramName>();
+  readonly program = input.required<ProgramToJoin>();
   /** "enroll_action" begins with what they agree to. */
   readonly step_type = input('');
 
@@ -78,20 +76,19 @@ export class EnrollPage implements OnInit {
   protected readonly about = computed(() => enrolments[this.program()]);
   protected readonly stars = computed(() => {
     const program = this.program();
-    return program === 'reward'
+    return program === 'rewards'
       ? this.programs.enrollment_stars()
       : this.common.stars_for(`enroll_in_${program}_program`);
   });
 
   /** Nobody is asked to join before the server has said that they can. */
-  protected readonly standing = { value: signal<Standing | null>(null), loading: signal(true) };
+  protected readonly member = { value: signal<MemberFacts | null>(null), loading: signal(true) };
   protected readonly is_joining = linkedSignal(() => this.step_type() === 'enroll_action');
   protected readonly agreed = signal(false);
   protected readonly offer = { name: '', open: () => this.is_joining.set(false) };
 
   constructor() {
     use_styles(money);
-    open_asked_dialog(this.program);
     // What they agree to leads back to the offer, and what was entered stays. In the sign-up the offer has its own way.
     effect(() => {
       if (this.is_joining()) {
@@ -108,24 +105,25 @@ export class EnrollPage implements OnInit {
   }
 
   protected readonly check = async (): Promise<void> => {
-    const { api, common, standing, way } = this;
-    const { judge, joined, closed, welcome } = this.about();
+    const { api, common, member, way } = this;
+    const { joined, notices, closed, welcome } = this.about();
     // A free step of many isn't worth a notice.
     const must_know = way.entry === 'menu' || !welcome;
-    standing.loading.set(true);
+    member.loading.set(true);
+    const { action, send } = standing_question(this.program(), common);
     const options = must_know ? {} : ({ kind: 'behind', keep: false } as const);
-    const reply = await ask_standing(this.program(), api, common, options);
+    const reply: Answer<MemberFacts> = await api.ask(action, send, options);
     if (reply.status === 'left') return;
 
-    const verdict = reply.ok ? judge(reply, common.shop_info, way.entry) : 'may_join';
-    const is_closed = typeof verdict === 'object' || (must_know && is_refusal(reply));
-    if (verdict === 'joined') await this.lead(joined[way.entry]);
-    else if (is_closed) {
-      if (typeof verdict === 'object') this.ui.show_error(verdict.notice);
+    const standing = reply.ok ? standing_at(way.entry, this.program(), reply, common.shop_info) : 'may_join';
+    const notice = notices[standing];
+    if (has_joined(standing)) await this.lead(joined[way.entry]);
+    else if (notice || (must_know && is_refusal(reply))) {
+      if (notice) this.ui.show_error(notice);
       await this.lead(closed[way.entry]);
     } else {
-      if (reply.ok || !must_know) standing.value.set(reply);
-      standing.loading.set(false);
+      if (reply.ok || !must_know) member.value.set(reply);
+      member.loading.set(false);
     }
   };
 
@@ -159,7 +157,7 @@ export class EnrollPage implements OnInit {
   };
 
   private async pay(): Promise<void> {
-    const paid = await this.payment.pay(this.standing.value()?.is_user_have_active_membership, this.joining);
+    const paid = await this.payment.pay(this.member.value()?.is_user_have_active_membership, this.joining);
     if (paid?.ok) await this.celebrate(paid, paid.here);
     else if (paid?.status === 'changed' && paid.here) await this.check();
   }

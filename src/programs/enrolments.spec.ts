@@ -1,47 +1,39 @@
 import type { ShopInfo } from '../core/records';
 import type { StepWay } from '../signup_steps/shared/step-way';
-import { enrolments, Verdict } from './enrolments';
-import type { Standing } from './shared/ask-standing';
-import type { ProgramName } from './shared/program-dialogs';
+import { enrolments, ProgramToJoin, standing_at } from './enrolments';
+import type { MemberFacts } from './shared/standing';
 
-const discontinued = (program: string) => ({
-  notice: `We have discontinued our ${program} program this time.`,
-});
-const earning_off = { notice: 'Your earning status is now OFF.' };
+const discontinued = (program: string) => `We have discontinued our ${program} program this time.`;
+const earning_off = 'Your earning status is now OFF.';
 const runs: ShopInfo = { reward_coupon_data: { status: '1' } };
-const rebate: Standing = { rebate_program_status: '1', rebate_earn_status: '1', customer_id: '7' };
-const was_member: Standing = { is_membership_program_enrolled: true, is_membership_program_active: true };
+const rebate: MemberFacts = { rebate_program_status: '1', rebate_earn_status: '0', customer_id: '7' };
 
-describe('who can join a program', () => {
-  it.each<[ProgramName, string, StepWay['entry'], Standing, ShopInfo, Verdict]>([
-    ['reward', 'anybody', 'menu', { enroll_list: [] }, runs, 'may_join'],
-    ['reward', 'one who has joined', 'menu', { enroll_list: [{}] }, runs, 'joined'],
-    ['reward', 'one who has joined what is no more', 'menu', { enroll_list: [{}] }, {}, discontinued('rewards')],
-    ['reward', 'a newcomer, to whom only what runs is offered', 'signup', {}, {}, 'may_join'],
-    ['rebate', 'a customer', 'menu', rebate, {}, 'may_join'],
-    ['rebate', 'one who has joined', 'tour', { ...rebate, is_rebate_program_enrolled: true }, {}, 'joined'],
+describe('the page for joining a program', () => {
+  it.each<[ProgramToJoin, string, StepWay['entry'], MemberFacts, ShopInfo, standing_or_notice: string]>([
+    ['rewards', 'one whose earning is off, without a word', 'menu', {}, runs, 'excluded'],
+    ['rewards', 'one who has joined what is no more', 'menu', { enroll_list: [{}] }, {}, discontinued('rewards')],
+    ['rewards', 'a newcomer, to whom only what runs is offered', 'signup', { reward_earn_status: '1' }, {}, 'may_join'],
     [
       'rebate',
-      'one who has joined and earns no more',
+      'one who has joined',
       'menu',
-      { ...rebate, is_rebate_program_enrolled: true, rebate_earn_status: '0' },
+      { ...rebate, is_rebate_program_enrolled: true },
       {},
-      'joined',
+      'joined_without_earning',
     ],
-    ['rebate', 'one who is excluded', 'menu', { ...rebate, rebate_earn_status: '0' }, {}, earning_off],
-    ['rebate', 'one unknown to the shop', 'menu', { rebate_program_status: '1', customer_id: '' }, {}, 'may_join'],
+    ['rebate', 'one who is excluded', 'menu', rebate, {}, earning_off],
+    ['rebate', 'one unknown to the shop', 'menu', { ...rebate, customer_id: '' }, {}, 'may_join'],
     ['rebate', 'anybody, when it is no more', 'signup', { rebate_program_status: '0' }, {}, discontinued('rebate')],
-    ['membership', 'a former member', 'menu', was_member, {}, 'may_join'],
-    ['membership', 'a member', 'menu', { ...was_member, is_user_have_active_membership: true }, {}, 'joined'],
     [
       'membership',
       'a former member, when it is no more',
       'menu',
       { is_membership_program_enrolled: true },
       {},
-      { notice: 'We have discontinued our Membership program at this time.' },
+      'We have discontinued our Membership program at this time.',
     ],
-  ])('%s: %s', (program, _who, entry, standing, shop, verdict) => {
-    expect(enrolments[program].judge(standing, shop, entry)).toEqual(verdict);
+  ])('%s: knows %s', (program, _who, entry, member, shop, expected) => {
+    const standing = standing_at(entry, program, member, shop);
+    expect(enrolments[program].notices[standing] ?? standing).toBe(expected);
   });
 });

@@ -1,16 +1,16 @@
+import type { ProgramName } from '../core/events';
 import { PopupWords, rebate_enroll_success, reward_enroll_success } from '../core/popups/words';
 import type { ProgramModuleData, RebateEnrolled, ShopInfo } from '../core/records';
 import type { StepWay } from '../signup_steps/shared/step-way';
 import type { StarsForJoining } from './actions';
-import type { Standing } from './shared/ask-standing';
-import type { ProgramName } from './shared/program-dialogs';
+import { discontinued, earning_off, MemberFacts, Standing, standing_in } from './shared/standing';
+
+/** The referrals are for everybody who has gift codes. */
+export type ProgramToJoin = Exclude<ProgramName, 'referrals'>;
 
 type Entry = StepWay['entry'];
 /** A page, or on to what the member still lacks. */
 export type Way = `/${string}` | 'on';
-
-/** Whether a member can join, or what to tell them when they can't. */
-export type Verdict = 'may_join' | 'joined' | { notice: string };
 
 /** What joining has brought, as far as the server's answer has come. */
 export type Joined = Partial<StarsForJoining & RebateEnrolled & { added_star: string; remain_star_for_coupon: string }>;
@@ -21,10 +21,11 @@ export interface Enrolment {
   /** What the member agrees to. */
   terms: string;
   settings: (shop: ShopInfo) => ProgramModuleData | undefined;
-  judge: (standing: Standing, shop: ShopInfo, entry: Entry) => Verdict;
   /** Where somebody is led who has joined already. */
   joined: Record<Entry, Way>;
-  /** The same for whoever can't join. */
+  /** What those are told who can't join. */
+  notices: Partial<Record<Standing, string>>;
+  /** Where that leads them. */
   closed: Record<Entry, Way>;
   /** Where the balance is that begins with joining. */
   balance?: string;
@@ -32,20 +33,13 @@ export interface Enrolment {
   welcome?: (joined: Joined, entry: Entry) => PopupWords;
 }
 
-const is_off = (status = '0'): boolean => status === '0';
-
-export const enrolments: Record<ProgramName, Enrolment> = {
-  reward: {
+export const enrolments: Record<ProgramToJoin, Enrolment> = {
+  rewards: {
     title: 'Rewards Program',
     terms: 'rewards program terms',
     settings: (shop) => shop.reward_coupon_data,
-    judge({ enroll_list = [] }, { reward_coupon_data }, entry) {
-      if (entry === 'menu' && is_off(reward_coupon_data?.status)) {
-        return { notice: 'We have discontinued our rewards program this time.' };
-      }
-      return enroll_list.length ? 'joined' : 'may_join';
-    },
     joined: { menu: '/reward-list', signup: 'on', tour: '/profile' },
+    notices: { discontinued: discontinued('rewards', 'this time') },
     closed: { menu: '/member-home', signup: 'on', tour: 'on' },
     balance: '/reward-details',
     welcome: reward_enroll_success,
@@ -54,14 +48,8 @@ export const enrolments: Record<ProgramName, Enrolment> = {
     title: 'Rebate Program',
     terms: 'rebate program terms',
     settings: (shop) => shop.rebate_module_data,
-    judge({ rebate_program_status, is_rebate_program_enrolled, rebate_earn_status, customer_id }) {
-      if (is_off(rebate_program_status)) return { notice: 'We have discontinued our rebate program this time.' };
-      if (is_rebate_program_enrolled) return 'joined';
-      // Whoever the shop doesn't know yet can't have been excluded.
-      const is_excluded = customer_id !== '' && rebate_earn_status !== '1';
-      return is_excluded ? { notice: 'Your earning status is now OFF.' } : 'may_join';
-    },
     joined: { menu: '/rebate-list', signup: '/rebate-list', tour: '/rebate-list' },
+    notices: { discontinued: discontinued('rebate', 'this time'), excluded: earning_off },
     closed: { menu: '/member-home', signup: 'on', tour: '/profile' },
     balance: '/rebate-detail',
     welcome: (joined, entry) => rebate_enroll_success(joined, entry !== 'menu'),
@@ -70,12 +58,14 @@ export const enrolments: Record<ProgramName, Enrolment> = {
     title: 'Membership Program',
     terms: 'terms of membership',
     settings: (shop) => shop.membership_module_data,
-    judge({ is_membership_program_enrolled, is_user_have_active_membership, is_membership_program_active }) {
-      if (is_membership_program_enrolled && is_user_have_active_membership) return 'joined';
-      if (is_membership_program_active) return 'may_join';
-      return { notice: 'We have discontinued our Membership program at this time.' };
-    },
     joined: { menu: '/active-membership', signup: 'on', tour: 'on' },
+    notices: { discontinued: discontinued('membership'), past_member: discontinued('membership') },
     closed: { menu: '/member-home', signup: 'on', tour: 'on' },
   },
 };
+
+/** The shop's record tells whether the rewards run. Newcomers are led only to what does. */
+export function standing_at(entry: Entry, program: ProgramToJoin, member: MemberFacts, shop: ShopInfo): Standing {
+  const reward_coupon_status = entry === 'menu' ? shop.reward_coupon_data?.status : '1';
+  return standing_in(program, { ...member, reward_coupon_status });
+}

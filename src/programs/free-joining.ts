@@ -2,11 +2,11 @@ import { inject } from '@angular/core';
 
 import { CommonService } from '../core/common';
 import { delivery } from '../core/delivery';
-import { has_joined, Standing, standing_question } from './shared/ask-standing';
-import type { ProgramName } from './shared/program-dialogs';
+import type { ProgramToJoin } from './enrolments';
+import { has_joined, MemberFacts, standing_in, standing_question } from './shared/standing';
 
 const actions = {
-  reward: 'save_enroll_step',
+  rewards: 'save_enroll_step',
   rebate: 'save_rebate_enroll_step',
   membership: 'save_membership_enroll_step',
 } as const;
@@ -14,13 +14,13 @@ const actions = {
 export type FreeJoining = ReturnType<typeof free_joining>;
 
 /** Joins a program where nothing is paid for it. After a lost answer it looks whether the member is in it. */
-export function free_joining(program: () => ProgramName) {
+export function free_joining(program: () => ProgramToJoin) {
   const common = inject(CommonService);
   return delivery(() => ({
     action: actions[program()],
     trace: {
       ...standing_question(program(), common),
-      ids: (standing: Standing) => (has_joined(program(), standing) ? [program()] : []),
+      ids: (member: MemberFacts) => (has_joined(standing_in(program(), member)) ? [program()] : []),
     },
   }));
 }

@@ -1,50 +1,39 @@
 import { page, PageInfo, PageRow } from '../core/page-row';
-import type { ProgramName } from './shared/program-dialogs';
+import type { ProgramToJoin } from './enrolments';
 
-const active = async () => (await import('./membership/active-membership.page')).ActiveMembershipPage;
-const past = async () => (await import('./membership/past-membership.page')).PastMembershipPage;
 const enroll = async () => (await import('./enroll.page')).EnrollPage;
+const reward_details = async () => (await import('./balances/reward-details.page')).RewardDetailsPage;
+const reward_list = async () => (await import('./balances/reward-list.page')).RewardListPage;
+const rebate_detail = async () => (await import('./balances/rebate-detail.page')).RebateDetailPage;
+const rebate_list = async () => (await import('./balances/rebate-list.page')).RebateListPage;
+const active_membership = async () => (await import('./membership/active-membership.page')).ActiveMembershipPage;
+const past_membership = async () => (await import('./membership/past-membership.page')).PastMembershipPage;
+
+const rewards = { access: 'member', bar: 'rewardsmenu', back: 'home' } as const;
+const rebate = { access: 'member', bar: 'rebatemenu', back: 'home' } as const;
+const membership = { access: 'member', bar: 'membershipmenu', back: 'home' } as const;
+const signup = { access: 'member' } as const;
+const tour = { access: 'member', back: '/profile' } as const;
 
 /** Each program can be joined from its menu, after the sign-up, and in the tour of the profile. */
-const enrolment: [ProgramName, path: string, name: string, info: Partial<PageInfo>][] = [
-  ['reward', 'enroll-reward', 'EnrollRewardPage', { bar: 'rewardsmenu', back: 'home' }],
-  ['reward', 'signupo', 'SignupoPage', {}],
-  ['reward', 'enroll-reward-tour-step', 'EnrollRewardTourStepPage', { back: '/profile' }],
-  ['rebate', 'enroll-rebate', 'EnrollRebatePage', { bar: 'rebatemenu', back: 'home' }],
-  ['rebate', 'enroll-rebate-signup-step', 'EnrollRebateSignupStepPage', {}],
-  ['rebate', 'enroll-rebate-tour-step', 'EnrollRebateTourStepPage', { back: '/profile' }],
-  ['membership', 'enroll-membership', 'EnrollMembershipPage', { bar: 'membershipmenu', back: 'home' }],
-  ['membership', 'enroll-membership-signup-step', 'EnrollMembershipSignupStepPage', {}],
-  ['membership', 'enroll-membership-tour-step', 'EnrollMembershipTourStepPage', { back: '/profile' }],
+const enrolment: [ProgramToJoin, path: string, name: string, info: PageInfo][] = [
+  ['rewards', 'enroll-reward', 'EnrollRewardPage', rewards],
+  ['rewards', 'signupo', 'SignupoPage', signup],
+  ['rewards', 'enroll-reward-tour-step', 'EnrollRewardTourStepPage', tour],
+  ['rebate', 'enroll-rebate', 'EnrollRebatePage', rebate],
+  ['rebate', 'enroll-rebate-signup-step', 'EnrollRebateSignupStepPage', signup],
+  ['rebate', 'enroll-rebate-tour-step', 'EnrollRebateTourStepPage', tour],
+  ['membership', 'enroll-membership', 'EnrollMembershipPage', membership],
+  ['membership', 'enroll-membership-signup-step', 'EnrollMembershipSignupStepPage', signup],
+  ['membership', 'enroll-membership-tour-step', 'EnrollMembershipTourStepPage', tour],
 ];
 
 export const pages: readonly PageRow[] = [
-  ...enrolment.map(([program, path, name, info]) =>
-    page(path, name, enroll, { access: 'member', ...info, inputs: { program } }),
-  ),
-  page(
-    'reward-details',
-    'RewardDetailsPage',
-    async () => (await import('./balances/reward-details.page')).RewardDetailsPage,
-    { access: 'member', bar: 'rewardsmenu', back: '/reward-list', restore: true },
-  ),
-  page('reward-list', 'RewardListPage', async () => (await import('./balances/reward-list.page')).RewardListPage, {
-    access: 'member',
-    bar: 'rewardsmenu',
-    back: 'home',
-    restore: true,
-  }),
-  page(
-    'rebate-detail',
-    'RebateDetailPage',
-    async () => (await import('./balances/rebate-detail.page')).RebateDetailPage,
-    { access: 'member', bar: 'rebatemenu', back: '/rebate-list' },
-  ),
-  page('rebate-list', 'RebateListPage', async () => (await import('./balances/rebate-list.page')).RebateListPage, {
-    access: 'member',
-    bar: 'rebatemenu',
-    back: 'home',
-  }),
-  page('past-membership', 'PastMembershipPage', past, { access: 'member', bar: 'membershipmenu', back: 'home' }),
-  page('active-membership', 'ActiveMembershipPage', active, { access: 'member', bar: 'membershipmenu', back: 'home' }),
+  ...enrolment.map(([program, path, name, info]) => page(path, name, enroll, { ...info, inputs: { program } })),
+  page('reward-details', 'RewardDetailsPage', reward_details, { ...rewards, back: '/reward-list', restore: true }),
+  page('reward-list', 'RewardListPage', reward_list, { ...rewards, restore: true }),
+  page('rebate-detail', 'RebateDetailPage', rebate_detail, { ...rebate, back: '/rebate-list' }),
+  page('rebate-list', 'RebateListPage', rebate_list, rebate),
+  page('active-membership', 'ActiveMembershipPage', active_membership, membership),
+  page('past-membership', 'PastMembershipPage', past_membership, membership),
 ];

@@ -9,9 +9,8 @@ import { use_icons } from '../core/icons';
 import type { ProgramModuleData } from '../core/records';
 import { StarBadge } from '../core/views/star-badge';
 import { ValueCard } from '../entry/shared/value-card';
-import { enrolments } from './enrolments';
-import type { ProgramName } from './shared/program-dialogs';
-import { ProgramLinks } from './shared/program-links';
+import { enrolments, ProgramToJoin } from './enrolments';
+import { ProgramLinks } from './program-links';
 
 /** What a loyalty program has to offer to somebody who hasn't joined it. */
 @Component({
@@ -20,7 +19,7 @@ import { ProgramLinks } from './shared/program-links';
   templateUrl: './program-offer.html',
 })
 export class ProgramOffer {
-  readonly program = input.required<ProgramName>();
+  readonly program = input.required<ProgramToJoin>();
   /** What joining earns. */
   readonly stars = input.required<number>();
   readonly chosen = output();

@@ -8,6 +8,7 @@ import { Pages } from '../core/pages';
 import { SessionService } from '../core/session';
 import { connection_lost, UiService } from '../core/ui';
 import type { MessageDetails } from '../messages/actions';
+import { discontinued } from '../programs/shared/standing';
 import type { LinkType } from './link-match';
 import { Links, PageWay } from './links';
 
@@ -97,7 +98,7 @@ export class MessageLinks {
 
   private show_membership_terms({ membership_id }: MessageDetails): Target {
     if (!this.common.shop_info.is_show_membership_menu) {
-      this.ui.show_error('We have discontinued our Membership program at this time.');
+      this.ui.show_error(discontinued('membership'));
       return undefined;
     }
     if (!membership_id) return 'memberships';

@@ -6,7 +6,7 @@ import { EventsService, GateRequest, ProgramName } from '../core/events';
 import { PAGE_ROWS } from '../core/page-rows';
 import { PageParams, Pages } from '../core/pages';
 import { UiService } from '../core/ui';
-import type { Standing } from '../programs/shared/ask-standing';
+import type { MemberFacts } from '../programs/shared/standing';
 import { page_table } from './page-table';
 import { ProgramGates } from './program-gates';
 
@@ -14,7 +14,7 @@ const off = (program: string) => `We have discontinued our ${program} program at
 const earning_off = 'Your earning status is now OFF.';
 
 /** A member with a page on screen, and everything that the gates show: pages with their parameters, and notices. */
-function member_at(current_page_url: string, standing: Standing, answer: object = { ok: true, ...standing }) {
+function member_at(current_page_url: string, member: MemberFacts, answer: object = { ok: true, ...member }) {
   const shown: string[] = [];
   const go = (path: string, params: PageParams = {}) => shown.push([path, ...Object.values(params)].join(' '));
   TestBed.configureTestingModule({
@@ -28,8 +28,8 @@ function member_at(current_page_url: string, standing: Standing, answer: object 
   Object.assign(TestBed.inject(CommonService), {
     token: 'session',
     current_page_url,
-    subscriber_data: standing,
-    appData: { shop_info: { reward_coupon_data: { status: standing.reward_coupon_status } } },
+    subscriber_data: member,
+    appData: { shop_info: { reward_coupon_data: { status: member.reward_coupon_status } } },
   });
   TestBed.inject(EventsService).subscribe('on_logout', ({ message = '' }) => shown.push(message));
   return async (name: ProgramName, request: GateRequest, ask_server: boolean) => {
@@ -38,15 +38,15 @@ function member_at(current_page_url: string, standing: Standing, answer: object 
   };
 }
 
-const joined_rewards: Standing = { reward_coupon_status: '1', enrolled_for_reward: true, enroll_list: [{}] };
-const joined_rebate: Standing = {
+const joined_rewards: MemberFacts = { reward_coupon_status: '1', enrolled_for_reward: true, enroll_list: [{}] };
+const joined_rebate: MemberFacts = {
   rebate_program_status: '1',
   rebate_earn_status: '1',
   is_rebate_program_enrolled: true,
 };
 
 describe('a loyalty program', () => {
-  const cases: [ProgramName, Standing, GateRequest, leads_to: string][] = [
+  const cases: [ProgramName, MemberFacts, GateRequest, leads_to: string][] = [
     ['rewards', {}, {}, off('rewards')],
     ['rewards', { ...joined_rewards, reward_coupon_status: '0' }, {}, off('rewards')],
     ['rewards', joined_rewards, {}, '/reward-details'],
@@ -92,8 +92,8 @@ describe('a loyalty program', () => {
       '/active-membership',
     ],
   ];
-  test.each(cases)('%s with %o and %o leads to "%s"', async (program, standing, request, leads_to) => {
-    const open = member_at('/member-home', standing);
+  test.each(cases)('%s with %o and %o leads to "%s"', async (program, member, request, leads_to) => {
+    const open = member_at('/member-home', member);
     expect(await open(program, request, true)).toEqual([leads_to]);
     expect(await open(program, request, false)).toEqual([leads_to, leads_to]);
   });

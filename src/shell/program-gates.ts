@@ -1,13 +1,46 @@
 import { inject, Service } from '@angular/core';
 
 import { Addresses } from '../core/addresses';
-import { ApiService } from '../core/api';
+import { Answer, ApiService } from '../core/api';
 import { CommonService } from '../core/common';
 import { EventsService, GateRequest, ProgramName } from '../core/events';
-import { Pages } from '../core/pages';
+import { PageParams, Pages } from '../core/pages';
 import { UiService } from '../core/ui';
-import type { Standing } from '../programs/shared/ask-standing';
-import { Program, program_table } from './program-table';
+import { ProgramDialogs } from '../programs/shared/program-dialogs';
+import {
+  discontinued,
+  earning_off,
+  MemberFacts,
+  Standing,
+  standing_in,
+  standing_question,
+} from '../programs/shared/standing';
+
+type Target = [page: string, params?: PageParams];
+type Targets = Partial<Record<Standing, Target | undefined>>;
+
+/** Where each program opens for a member. Without a page a notice says why. */
+const targets: Record<ProgramName, (request: GateRequest, member: MemberFacts) => Targets> = {
+  rewards: ({ redirect_to }) => ({
+    joined: [redirect_to === 'list' ? '/reward-list' : '/reward-details'],
+    may_join: ['/enroll-reward'],
+  }),
+  referrals({ voucher_code_id = '' }) {
+    const has_code = !['', '0', 'null'].includes(voucher_code_id);
+    const code: Target | false = has_code && ['/gift-code-detail', { voucher_code_id }];
+    return { joined: code || ['/not-shared-code'], may_join: code || ['/no-code-assigned'] };
+  },
+  rebate: ({ redirect_to }, { customer_id }) => ({
+    joined: [redirect_to === 'list' ? '/rebate-list' : '/rebate-detail'],
+    joined_without_earning: customer_id === '' ? ['/enroll-rebate'] : undefined,
+    may_join: ['/enroll-rebate'],
+  }),
+  membership: ({ redirect_to: step_type = 'detail' }) => ({
+    joined: ['/active-membership'],
+    may_join: ['/enroll-membership', { step_type }],
+    past_member: ['/past-membership'],
+  }),
+};
 
 const blocked = 'Sorry! Your account now blocked. Please fill signup form to activate again.';
 
@@ -17,46 +50,53 @@ export class ProgramGates {
   private readonly addresses = inject(Addresses);
   private readonly api = inject(ApiService);
   private readonly common = inject(CommonService);
+  private readonly dialogs = inject(ProgramDialogs);
   private readonly events = inject(EventsService);
   private readonly pages = inject(Pages);
   private readonly ui = inject(UiService);
 
   /** Without the server the session's record decides, at once. */
   async open_program(name: ProgramName, request: GateRequest, ask_server: boolean): Promise<void> {
-    const program = program_table[name];
     const { addresses, common, pages, ui } = this;
     if (!common.signed_in) {
       await pages.go('/login');
       return;
     }
-    const standing = ask_server ? await this.ask(program) : this.known_standing();
-    if (!standing) return;
-    const { page, params, notice } = program.way(standing, request);
-    if (notice) ui.show_error(notice);
-    if (page) {
+    const member = ask_server ? await this.ask(name) : this.known_member();
+    if (!member) return;
+    const standing = standing_in(name, member);
+    const target = targets[name](request, member)[standing];
+    if (target) {
       const { need_to_set_top_back_url: return_here, program_dialog } = request;
+      const [page, params] = target;
       const animated = page !== common.current_page_url;
-      await pages.go(page, params, { return_here, animated, hand_over: { program_dialog } });
-    } else if (!addresses.has_page) await pages.go('/profile');
+      const is_open = await pages.go(page, params, { return_here, animated });
+      if (is_open && program_dialog && name !== 'referrals') this.dialogs.open(name, program_dialog);
+    } else {
+      ui.show_error(standing === 'discontinued' ? discontinued(name) : earning_off);
+      if (!addresses.has_page) await pages.go('/profile');
+    }
   }
 
-  private known_standing(): Standing {
+  private known_member(): MemberFacts {
     const { shop_info, subscriber_data } = this.common;
     return { ...subscriber_data, reward_coupon_status: shop_info.reward_coupon_data?.status === '1' ? '1' : '0' };
   }
 
   /** For a member who comes from outside, and may have joined there. */
-  private async ask(program: Program): Promise<Standing | undefined> {
+  private async ask(name: ProgramName): Promise<MemberFacts | undefined> {
     const { addresses, api, common, events, pages } = this;
     const { has_page } = addresses;
-    const reply = await program.ask(api, common, { overlay: has_page, own: 'refusals' });
+    const { action, send } = standing_question(name, common);
+    const reply: Answer<MemberFacts> = await api.ask(action, send, { overlay: has_page, own: 'refusals' });
     if (reply.ok) {
       const membership = reply.subscriber_active_membership_data;
       if (membership) common.subscriber_active_membership_data = membership;
       return reply;
     }
     if (reply.status === 'lost') {
-      if (program.leaves_when_lost || !has_page) await pages.go('/profile');
+      // The rewards lead there from wherever the member is.
+      if (name === 'rewards' || !has_page) await pages.go('/profile');
     } else if (reply.status !== 'left') {
       events.publish('on_logout', { message: reply.status === 'member_not_found' ? reply.message : blocked });
     }

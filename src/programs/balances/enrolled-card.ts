@@ -3,7 +3,8 @@ import { Component, computed, inject, input } from '@angular/core';
 import { CommonService } from '../../core/common';
 import { use_styles } from '../../core/styles';
 import money from '../../theme/money.css';
-import { ProgramLinks } from '../shared/program-links';
+import { enrolments, ProgramToJoin } from '../enrolments';
+import { ProgramLinks } from '../program-links';
 
 /** Since when the member belongs to a program, and what else there is to know of it. */
 @Component({
@@ -25,14 +26,11 @@ import { ProgramLinks } from '../shared/program-links';
   host: { class: 'section' },
 })
 export class EnrolledCard {
-  readonly program = input.required<'reward' | 'rebate'>();
+  readonly program = input.required<ProgramToJoin>();
   readonly since = input.required<string>();
 
   private readonly common = inject(CommonService);
-  protected readonly picture = computed(() => {
-    const { reward_coupon_data, rebate_module_data } = this.common.shop_info;
-    return (this.program() === 'reward' ? reward_coupon_data : rebate_module_data)?.module_image;
-  });
+  protected readonly picture = computed(() => enrolments[this.program()].settings(this.common.shop_info)?.module_image);
 
   constructor() {
     use_styles(money);

@@ -1,3 +1,5 @@
+import type { HomeWays } from '../../entry/shared/home-ways';
+
 /** What moved a member's balance, as its history shows it. */
 export interface Movement {
   /** "look" asks for a tap; without a mark the balance stayed as it was. */
@@ -16,7 +18,4 @@ export interface Movement {
 }
 
 /** Where the entries of a history lead. */
-export interface MovementWays {
-  open_service(ronumber: string, vehicle_filter: string): unknown;
-  open_coupon(coupon_id: string): unknown;
-}
+export type MovementWays = Pick<HomeWays, 'go' | 'open_service'>;

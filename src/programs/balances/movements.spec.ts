@@ -5,11 +5,11 @@ import { reward_movement } from './reward-movement';
 /** It needs itself, as the app's own does. */
 const ways = {
   opened: [] as string[],
-  open_service(ronumber: string, vehicle: string) {
-    this.opened.push(`visit ${ronumber} of ${vehicle}`);
+  async open_service(ronumber?: string, vehicle?: string) {
+    return !!this.opened.push(`visit ${ronumber} of ${vehicle}`);
   },
-  open_coupon(id: string) {
-    this.opened.push(`coupon ${id}`);
+  async go(path: string, { coupon_id = '' } = {}) {
+    return !!this.opened.push(`${path} ${coupon_id}`);
   },
 };
 beforeEach(() => ways.opened.splice(0));
@@ -20,7 +20,7 @@ const stars = { adjustment_type: 'Added', star_adjusted: 5, star_balance: 1, sta
 test.each<[what: string, item: Partial<RewardHistoryItem>, expected: string | undefined, leads_to?: string]>([
   ['a visit', { star_reason: 'Transaction', ...visit }, 'plus Transaction# 48213', 'visit 48213 of outback'],
   ['a visit that nobody may see', { star_reason: 'tag_service_visit', ronumber: '7' }, 'plus Tagged invoice# 7'],
-  ['a coupon', { adjustment_type: 'Used', coupon_id: '9' }, 'minus Reward Earned', 'coupon 9'],
+  ['a coupon', { adjustment_type: 'Used', coupon_id: '9' }, 'minus Reward Earned', '/coupon-detail 9'],
   ['stars taken back, once', { adjustment_type: 'Used', star_reason: 'manually_removed' }, 'minus A reason'],
   [
     'a check-out',

@@ -5,21 +5,19 @@ import arrowUUpLeft from '@phosphor-icons/core/regular/arrow-u-up-left.svg';
 import { CommonService } from '../../core/common';
 import { amount, dollars } from '../../core/format';
 import { use_icons } from '../../core/icons';
+import { RecordOf } from '../../core/views/record.directive';
+import { HomeWays } from '../../entry/shared/home-ways';
 import { ValueCard } from '../../entry/shared/value-card';
-import { AppPage } from '../../frames/app-page';
-import { open_asked_dialog } from '../shared/program-dialogs';
-import { ProgramSegments } from '../shared/program-segments';
-import { BalanceState } from './balance-state';
+import { ProgramPage } from '../program-page';
 import { EnrolledCard } from './enrolled-card';
-import { HistoryWays, rebate_history } from './histories';
+import { rebate_history } from './histories';
 
 @Component({
   selector: 'app-rebate-detail',
-  imports: [AppPage, BalanceState, EnrolledCard, IonIcon, ProgramSegments, ValueCard],
+  imports: [EnrolledCard, IonIcon, ProgramPage, RecordOf, ValueCard],
   template: `
-    <app-page title="Rebate Program" [refresh]="() => history.reload()">
-      <program-segments header program="rebate" />
-      <balance-state [history]="history">
+    <program-page program="rebate" [refresh]="() => history.reload()">
+      <ng-container *record="let told of record">
         <div class="section top-module-class">
           <h2 class="card-label">Rebate Balance<ion-icon name="arrow-u-up-left" aria-hidden="true" /></h2>
           <p class="figure long">{{ dollars(balance()) }}</p>
@@ -30,15 +28,16 @@ import { HistoryWays, rebate_history } from './histories';
         @if (card(); as card) {
           <value-card [card]="card" (click)="open_visit()" (keydown.enter)="open_visit()" />
         }
-        <enrolled-card program="rebate" [since]="history.rest()?.first_enroll_date ?? ''" />
-      </balance-state>
-    </app-page>
+        <enrolled-card program="rebate" [since]="told.first_enroll_date ?? ''" />
+      </ng-container>
+    </program-page>
   `,
 })
 export class RebateDetailPage {
   protected readonly history = rebate_history();
+  protected readonly record = { value: this.history.rest, loading: this.history.loading };
   private readonly common = inject(CommonService);
-  private readonly ways = inject(HistoryWays);
+  private readonly ways = inject(HomeWays);
 
   protected readonly dollars = dollars;
   protected readonly balance = computed(() => Math.max(amount(this.history.rest()?.rebatebalance), 0));
@@ -50,7 +49,6 @@ export class RebateDetailPage {
 
   constructor() {
     use_icons({ 'arrow-u-up-left': arrowUUpLeft });
-    open_asked_dialog(() => 'rebate');
   }
 
   protected open_visit(): void {

@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 
-import { open_asked_dialog } from '../shared/program-dialogs';
 import { rebate_history } from './histories';
 import { HistoryView } from './history-view';
 import { rebate_movement } from './rebate-movement';
@@ -8,13 +7,9 @@ import { rebate_movement } from './rebate-movement';
 @Component({
   selector: 'app-rebate-list',
   imports: [HistoryView],
-  template: `<history-view program="rebate" title="Rebate Program" [history]="history" [read]="movement" />`,
+  template: `<history-view program="rebate" [history]="history" [read]="movement" />`,
 })
 export class RebateListPage {
   protected readonly history = rebate_history();
   protected readonly movement = rebate_movement;
-
-  constructor() {
-    open_asked_dialog(() => 'rebate');
-  }
 }

@@ -3,21 +3,20 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { CommonService, to_count } from '../../core/common';
 import { written } from '../../core/format';
+import { RecordOf } from '../../core/views/record.directive';
 import { StarScale } from '../../core/views/star-scale';
-import { AppPage } from '../../frames/app-page';
-import { open_asked_dialog } from '../shared/program-dialogs';
-import { ProgramSegments } from '../shared/program-segments';
-import { BalanceState } from './balance-state';
+import { ProgramPage } from '../program-page';
 import { EnrolledCard } from './enrolled-card';
 import { reward_history } from './histories';
 
 @Component({
   selector: 'app-reward-details',
-  imports: [AppPage, BalanceState, EnrolledCard, IonIcon, ProgramSegments, StarScale],
+  imports: [EnrolledCard, IonIcon, ProgramPage, RecordOf, StarScale],
   templateUrl: './reward-details.page.html',
 })
 export class RewardDetailsPage {
   protected readonly history = reward_history();
+  protected readonly record = { value: this.history.rest, loading: this.history.loading };
   private readonly common = inject(CommonService);
 
   protected readonly written = written;
@@ -25,8 +24,4 @@ export class RewardDetailsPage {
   protected readonly target = computed(() => to_count(this.reward()?.stars));
   protected readonly balance = computed(() => to_count(this.history.rest()?.rewardbalance));
   protected readonly missing = computed(() => Math.max(this.target() - this.balance(), 0));
-
-  constructor() {
-    open_asked_dialog(() => 'reward');
-  }
 }

@@ -24,10 +24,11 @@ export function reward_movement(item: RewardHistoryItem, ways: MovementWays): Mo
   const visit = (ronumber: string) =>
     item.show_service_detail ? () => ways.open_service(ronumber, item.vehicle_filter) : undefined;
 
-  const { star_reason, star_reason_display: reason, adjustment_type } = item;
+  const { star_reason, star_reason_display: reason, adjustment_type, coupon_id } = item;
   if (star_reason === 'manually_removed') return moved('minus', reason);
   if (star_reason === 'checkout_vehicle') return moved('plus', reason, visit(item.vehicle_checkout_invoice_number));
-  if (adjustment_type === 'Used') return moved('minus', 'Reward Earned', () => ways.open_coupon(item.coupon_id));
+  const coupon = () => ways.go(coupon_id ? '/coupon-detail' : '/used-coupons', { coupon_id });
+  if (adjustment_type === 'Used') return moved('minus', 'Reward Earned', coupon);
   const of_visit = visits[star_reason];
   if (of_visit) return moved('plus', `${of_visit} ${item.ronumber}`, visit(item.ronumber));
   return item.is_normal_type_star_earn_case && reason ? moved('plus', reason) : undefined;

@@ -18,15 +18,13 @@ import { use_styles } from '../../core/styles';
 import { UiService } from '../../core/ui';
 import { RecordOf } from '../../core/views/record.directive';
 import { Run } from '../../core/views/run.directive';
-import { AppPage } from '../../frames/app-page';
 import { confirm_charge } from '../../payments/shared/confirm-charge';
 import { can_be_reached } from '../../payments/shared/payer';
 import { PoweredBy } from '../../payments/shared/powered-by';
 import { ReceiptContact } from '../../payments/shared/receipt-contact';
 import money from '../../theme/money.css';
-import { open_asked_dialog } from '../shared/program-dialogs';
-import { ProgramLinks } from '../shared/program-links';
-import { ProgramSegments } from '../shared/program-segments';
+import { ProgramLinks } from '../program-links';
+import { ProgramPage } from '../program-page';
 import { PayingCard } from './paying-card';
 import { member_payer, primary_card } from './paying-member';
 import { renewal_problem } from './renewal';
@@ -34,24 +32,23 @@ import { RenewalOffer } from './renewal-offer';
 import {
   forget_membership,
   drop_membership,
-  membership_standing,
-  MembershipStanding,
+  membership_state,
+  MembershipState,
   notice_of,
   way_out,
   WayOut,
-} from './standing';
+} from './membership-state';
 
 /** The membership that is running: what it holds, and how it renews. */
 @Component({
   selector: 'app-active-membership',
   imports: [
-    AppPage,
     IonButton,
     IonIcon,
     PayingCard,
     PoweredBy,
     ProgramLinks,
-    ProgramSegments,
+    ProgramPage,
     ReceiptContact,
     RecordOf,
     RenewalOffer,
@@ -72,12 +69,12 @@ export class ActiveMembershipPage {
   private readonly takes_cards = computed(() => !!this.common.shop_info.is_payment_integration_done);
 
   protected readonly membership = cached_record(() => ({
-    cache: membership_standing,
+    cache: membership_state,
     action: 'check_membership_enrolled',
     send: { token: this.common.token },
-    read: (standing) => (way_out(standing) ? null : standing),
+    read: (state) => (way_out(state) ? null : state),
     refused: () => this.leave({ page: '/member-home' }),
-    missing: (standing) => this.leave(way_out(standing)!),
+    missing: (state) => this.leave(way_out(state)!),
   }));
   /** Whoever has nothing to see here is on the way to another page. */
   private readonly is_leaving = signal(false);
@@ -88,8 +85,8 @@ export class ActiveMembershipPage {
 
   protected readonly running = computed(() => running_in(this.membership.value()));
   protected readonly notice = computed(() => {
-    const standing = this.membership.value();
-    return standing && notice_of(standing, this.takes_cards());
+    const state = this.membership.value();
+    return state && notice_of(state, this.takes_cards());
   });
   /** It renews by itself, as the server has it. */
   protected readonly renews = computed(() => {
@@ -137,7 +134,6 @@ export class ActiveMembershipPage {
       'warning-circle': warningCircle,
     });
     use_styles(money);
-    open_asked_dialog(() => 'membership');
   }
 
   private async leave({ page, notice = '' }: WayOut): Promise<void> {
@@ -220,6 +216,6 @@ export class ActiveMembershipPage {
   };
 }
 
-function running_in(standing: MembershipStanding | null): ActiveMembershipData | null {
-  return (standing?.is_user_have_active_membership && standing.subscriber_active_membership_data) || null;
+function running_in(state: MembershipState | null): ActiveMembershipData | null {
+  return (state?.is_user_have_active_membership && state.subscriber_active_membership_data) || null;
 }

@@ -11,7 +11,7 @@ import type { FreeJoining } from '../free-joining';
 import { bill_of } from './bill';
 import { member_payer, primary_card } from './paying-member';
 import { renewal_problem } from './renewal';
-import { forget_membership } from './standing';
+import { forget_membership } from './membership-state';
 
 /** A payment that comes back is one whose page is still there. */
 type Enrolled = Paid<'save_membership_enroll_step'>;

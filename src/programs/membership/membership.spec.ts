@@ -1,7 +1,7 @@
 import type { ActiveMembershipData, SavedCard } from '../../core/records';
 import { bill_of } from './bill';
 import { renewal_problem } from './renewal';
-import { MembershipStanding, notice_of, way_out } from './standing';
+import { MembershipState, notice_of, way_out } from './membership-state';
 
 describe('what there is to pay for a membership', () => {
   const plan = {
@@ -48,7 +48,7 @@ describe('how a membership stands', () => {
     subscriber_active_membership_data: running,
     is_last10_day_expire_case: false,
     last_10days_expire_msg: '',
-  } satisfies MembershipStanding;
+  } satisfies MembershipState;
   const ends = { ...member, is_last10_day_expire_case: true, last_10days_expire_msg: '9 days left' };
   const renewed = (more: Partial<ActiveMembershipData>) => ({
     ...ends,

@@ -6,20 +6,18 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import { cached_list } from '../../core/cached-list';
 import { list_of } from '../../core/kept-list';
 import { ListRows, RowOf } from '../../core/views/list-rows';
-import { AppPage } from '../../frames/app-page';
 import type { PastMembershipItem } from '../actions';
-import { open_asked_dialog, ProgramDialogs } from '../shared/program-dialogs';
-import { ProgramSegments } from '../shared/program-segments';
+import { ProgramPage } from '../program-page';
+import { ProgramDialogs } from '../shared/program-dialogs';
 
 const past_memberships = list_of<PastMembershipItem>('past_enrolled_membership_list_data');
 
 /** The memberships that the member has had. */
 @Component({
   selector: 'app-past-membership',
-  imports: [AppPage, IonButton, IonItem, IonLabel, ListRows, ProgramSegments, RowOf],
+  imports: [IonButton, IonItem, IonLabel, ListRows, ProgramPage, RowOf],
   template: `
-    <app-page title="Membership Program" look="on-cover" [refresh]="() => memberships.reload()">
-      <program-segments header program="membership" />
+    <program-page program="membership" look="on-cover" [refresh]="() => memberships.reload()">
       <list-rows look="strip" none="No Past Membership" [list]="memberships">
         <ion-item *row="let past of memberships">
           <ion-label>
@@ -35,7 +33,7 @@ const past_memberships = list_of<PastMembershipItem>('past_enrolled_membership_l
           </ion-label>
         </ion-item>
       </list-rows>
-    </app-page>
+    </program-page>
   `,
 })
 export class PastMembershipPage {
@@ -46,8 +44,4 @@ export class PastMembershipPage {
     rows: 'subscriber_past_membership_list_data',
     more: 'is_more_data',
   }));
-
-  constructor() {
-    open_asked_dialog(() => 'membership');
-  }
 }

@@ -1,10 +1,9 @@
-import { afterNextRender, inject, Service } from '@angular/core';
+import { inject, Service } from '@angular/core';
 
 import { CommonService } from '../../core/common';
 import { EventsService, ProgramDialog } from '../../core/events';
-import { handed_over } from '../../core/pages';
+import type { ProgramToJoin } from '../enrolments';
 
-export type ProgramName = 'reward' | 'rebate' | 'membership';
 type Topic = ProgramDialog | 'perks' | 'coupons';
 
 /** Opens what tells more of a loyalty program. */
@@ -14,10 +13,10 @@ export class ProgramDialogs {
   private readonly events = inject(EventsService);
 
   /** Without an id it is about the member's running membership, else about the one that the shop offers. */
-  open(program: ProgramName, type: Topic, membership_id = this.membership_id): void {
+  open(program: ProgramToJoin, type: Topic, membership_id = this.membership_id): void {
     if (program === 'membership') this.events.publish('OPEN_MODEL:membership_terms', { type, membership_id });
     else {
-      const event = program === 'reward' ? 'OPEN_MODEL:reward_terms_conditions' : 'OPEN_MODEL:rebate_terms';
+      const event = program === 'rewards' ? 'OPEN_MODEL:reward_terms_conditions' : 'OPEN_MODEL:rebate_terms';
       this.events.publish(event, { type: type as ProgramDialog });
     }
   }
@@ -26,11 +25,4 @@ export class ProgramDialogs {
     const { shop_info, subscriber_active_membership_data: running } = this.common;
     return running?.membership_id ?? shop_info.membership_module_data?.membership_id ?? '';
   }
-}
-
-/** Opens the dialog that the page being built was asked for with, such as by a link to a program's terms. */
-export function open_asked_dialog(program: () => ProgramName): void {
-  const dialogs = inject(ProgramDialogs);
-  const { program_dialog } = handed_over();
-  if (program_dialog) afterNextRender(() => dialogs.open(program(), program_dialog));
 }

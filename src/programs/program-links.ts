@@ -4,8 +4,9 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import fileText from '@phosphor-icons/core/regular/file-text.svg';
 import question from '@phosphor-icons/core/regular/question.svg';
 
-import { use_icons } from '../../core/icons';
-import { ProgramDialogs, ProgramName } from './program-dialogs';
+import { use_icons } from '../core/icons';
+import type { ProgramToJoin } from './enrolments';
+import { ProgramDialogs } from './shared/program-dialogs';
 
 /** What else there is to know of a program, each in a dialog. */
 @Component({
@@ -24,7 +25,7 @@ import { ProgramDialogs, ProgramName } from './program-dialogs';
   host: { class: 'links' },
 })
 export class ProgramLinks {
-  readonly program = input.required<ProgramName>();
+  readonly program = input.required<ProgramToJoin>();
   /** A membership that comes with coupons. */
   readonly with_coupons = input(false);
 

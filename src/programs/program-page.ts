@@ -1,26 +1,37 @@
 import { Component, computed, inject, input } from '@angular/core';
 
-import { CommonService } from '../../core/common';
-import { Pages } from '../../core/pages';
-import { SegmentBar } from '../../core/views/segment-bar';
-import type { ProgramName } from './program-dialogs';
+import { CommonService } from '../core/common';
+import { Pages } from '../core/pages';
+import { Frame } from '../core/views/frame';
+import { SegmentBar } from '../core/views/segment-bar';
+import { AppPage } from '../frames/app-page';
+import { enrolments, ProgramToJoin } from './enrolments';
 
 type Segment = readonly [path: string, label: string, locked_rebate?: string];
 
-/** Leads from one page of a loyalty program to the others. Whoever hasn't joined yet sees the first segment alone. */
+/** The frame of a loyalty program's pages, each a segment. Whoever hasn't joined yet sees the first one alone. */
 @Component({
-  selector: 'program-segments',
-  imports: [SegmentBar],
-  template: `<segment-bar [segments]="segments()" [value]="page" (valueChange)="pages.go($event)" />`,
+  selector: 'program-page',
+  imports: [AppPage, SegmentBar],
+  template: `
+    <app-page [title]="title()" [look]="look()" [refresh]="refresh()">
+      <segment-bar header [segments]="segments()" [value]="page" (valueChange)="pages.go($event)" />
+      <ng-content />
+    </app-page>
+  `,
+  providers: [{ provide: Frame, useExisting: ProgramPage }],
 })
-export class ProgramSegments {
-  readonly program = input.required<ProgramName>();
+export class ProgramPage implements Frame {
+  readonly program = input.required<ProgramToJoin>();
+  readonly look = input('');
+  readonly refresh = input.required<() => Promise<unknown>>();
 
   protected readonly pages = inject(Pages);
   private readonly common = inject(CommonService);
   /** Not that of the next page, which is named before this one is gone. */
   protected readonly page = this.common.current_page_url;
 
+  protected readonly title = computed(() => enrolments[this.program()].title);
   protected readonly segments = computed<readonly Segment[]>(() => {
     const { page, common } = this;
     const joins = page.startsWith('/enroll-');
@@ -32,7 +43,7 @@ export class ProgramSegments {
       return [[active, 'Active'], ...(was_member ? [['/past-membership', 'Past Membership'] as const] : [])];
     }
     if (joins) return [[page, 'Balance']];
-    return this.program() === 'reward'
+    return this.program() === 'rewards'
       ? [
           ['/reward-details', 'Balance'],
           ['/reward-list', 'Reward History'],

@@ -1,12 +1,13 @@
 import type { Actions } from '../../core/actions';
 import { kept_record } from '../../core/kept-list';
+import { discontinued, standing_in } from '../shared/standing';
 
 /** What the server says of a member's membership, running or not. */
-export type MembershipStanding = Actions['check_membership_enrolled']['reply'];
+export type MembershipState = Actions['check_membership_enrolled']['reply'];
 
-export const membership_standing = 'membership-standing';
+export const membership_state = 'membership-state';
 
-const kept = () => kept_record<MembershipStanding>(membership_standing);
+const kept = () => kept_record<MembershipState>(membership_state);
 
 /** Something is about to change it: an answer that is on its way doesn't count, and the next page waits for a new one. */
 export function forget_membership(): void {
@@ -24,15 +25,10 @@ export interface WayOut {
 }
 
 /** Where a member belongs who has no membership to look at; undefined for whoever has one, or can't have one now. */
-export function way_out({
-  is_membership_program_active: is_open,
-  is_membership_program_enrolled: has_joined,
-  is_user_have_active_membership: is_member,
-}: MembershipStanding): WayOut | undefined {
-  if (!is_open && !has_joined) {
-    return { page: '/member-home', notice: 'We have discontinued our Membership program at this time.' };
-  }
-  return has_joined && !is_member && is_open ? { page: '/enroll-membership' } : undefined;
+export function way_out(state: MembershipState): WayOut | undefined {
+  const standing = standing_in('membership', state);
+  if (standing === 'discontinued') return { page: '/member-home', notice: discontinued('membership') };
+  return standing === 'may_join' && state.is_membership_program_enrolled ? { page: '/enroll-membership' } : undefined;
 }
 
 interface Notice {
@@ -41,8 +37,8 @@ interface Notice {
 }
 
 /** How the membership stands, in one line. What a renewal has brought comes first. */
-export function notice_of(standing: MembershipStanding, takes_cards: boolean): Notice | undefined {
-  const { subscriber_active_membership_data: running, is_user_have_active_membership: is_member } = standing;
+export function notice_of(state: MembershipState, takes_cards: boolean): Notice | undefined {
+  const { subscriber_active_membership_data: running, is_user_have_active_membership: is_member } = state;
   if (running?.auto_renew_event_msg) {
     const { auto_renew_event_msg: text, auto_renew_event_status: status } = running;
     if (running.is_active_membership_advance_auto_renew_case) return { text, is_good: true };
@@ -50,8 +46,8 @@ export function notice_of(standing: MembershipStanding, takes_cards: boolean): N
       return status === 'fail' ? { text, is_good: false } : undefined;
     }
   }
-  if (standing.is_last10_day_expire_case) {
-    return standing.last_10days_expire_msg ? { text: standing.last_10days_expire_msg, is_good: false } : undefined;
+  if (state.is_last10_day_expire_case) {
+    return state.last_10days_expire_msg ? { text: state.last_10days_expire_msg, is_good: false } : undefined;
   }
   return is_member
     ? { text: 'Your Membership Is Active', is_good: true }

@@ -68,6 +68,18 @@ const ways: Way[] = [
     },
     taps: [['Yes, I Agree', "What's your name on the review?"]],
   },
+  {
+    // The button that closes the menu comes where the one was that opens it.
+    what: 'the menu',
+    open: (_page, shop) => shop.settled(),
+    taps: [['Menu', 'Exclusive Offers']],
+  },
+  {
+    what: 'a member’s own menu',
+    email: 'dana@example.com',
+    open: (_page, shop) => shop.settled(),
+    taps: [['Account menu, 5 open items', 'Payment Methods']],
+  },
 ];
 
 for (const { what, email, open, taps } of ways) {

@@ -148,7 +148,8 @@ test('a forced update covers whichever page comes while it loads', async ({ shop
 });
 
 test.describe('code that doesn’t load', () => {
-  test.use({ expected_errors: [/Failed to load resource/] });
+  // The framework writes down that a card of the home has to do without its code.
+  test.use({ expected_errors: [/Failed to load resource|NG0750/] });
 
   test('leaves everything as it is, and says that the connection is lost', async ({ shop, page }) => {
     const lost = page.getByText(/We've lost your connection/);
@@ -172,19 +173,34 @@ test.describe('code that doesn’t load', () => {
     await shop.shows('UnusedCouponsPage');
   });
 
-  test('after a new release brings that release, at the page that was asked for', async ({ shop, page }) => {
-    let replaced = true;
-    await page.route('**/*.js', (route) => (replaced ? route.fulfill({ status: 404 }) : route.continue()));
-    await page.route('**/index.html', async (route) => {
-      await route.fulfill({
-        contentType: 'text/html',
-        body: '<app-root></app-root><script src="main-new.js"></script>',
-      });
-      replaced = false;
+  test.describe('after a new release', () => {
+    const page_of_the_release = '<app-root></app-root><script src="main-new.js"></script>';
+    test.beforeEach(async ({ page }) => {
+      let begun_anew = false;
+      page.on('request', (request) => (begun_anew ||= request.isNavigationRequest()));
+      await page.route('**/*.js', (route) => (begun_anew ? route.continue() : route.fulfill({ status: 404 })));
+      await page.route('**/index.html', (route) =>
+        route.fulfill({ contentType: 'text/html', body: page_of_the_release }),
+      );
     });
-    await shop.go('coupon-detail?coupon_id=9001');
-    await shop.shows('CouponDetailPage');
-    await expect(page).toHaveURL(/coupon_id=9001/);
+
+    test('brings that release, at the page that was asked for', async ({ shop, page }) => {
+      await shop.go('coupon-detail?coupon_id=9001');
+      await shop.shows('CouponDetailPage');
+      await expect(page).toHaveURL(/coupon_id=9001/);
+    });
+
+    test('is asked about first when a dialog was wanted, as a half-filled form may be open', async ({ shop, page }) => {
+      const question = page.getByRole('dialog', { name: 'There is a new version' });
+      await shop.raise('OPEN_MODEL:store_info');
+      await question.getByRole('button', { name: 'Not now' }).click();
+      await expect(question).toHaveCount(0);
+      await shop.raise('OPEN_MODEL:store_info');
+      await question.getByRole('button', { name: 'Load it now' }).click();
+      await shop.shows('MemberHomePage');
+      await shop.raise('OPEN_MODEL:store_info');
+      await expect(page.locator('ion-modal')).toBeVisible();
+    });
   });
 });
 

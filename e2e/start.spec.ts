@@ -123,9 +123,9 @@ test('a shop that has switched its app off stays closed while its details are la
   await shop.shows('AppIssuePage');
 });
 
-for (const [what, break_storage] of [
+for (const [what, take_away] of [
   [
-    'blocked',
+    'the browser’s storage is blocked',
     () =>
       Object.defineProperty(window, 'localStorage', {
         get() {
@@ -134,16 +134,18 @@ for (const [what, break_storage] of [
       }),
   ],
   [
-    'full',
+    'the browser’s storage is full',
     () =>
       (Storage.prototype.setItem = () => {
         throw new DOMException('The quota has been exceeded', 'QuotaExceededError');
       }),
   ],
+  // Over plain http the browser leaves out what only a safe line may have.
+  ['it came over plain http', () => Reflect.deleteProperty(Crypto.prototype, 'randomUUID')],
 ] as const) {
-  test(`the app runs where the browser’s storage is ${what}`, async ({ context, shop }) => {
+  test(`the app runs where ${what}`, async ({ context, shop }) => {
     const page = await context.newPage();
-    await page.addInitScript(break_storage);
+    await page.addInitScript(take_away);
     await page.goto('/');
     await page.getByRole('button', { name: 'Continue as guest' }).click();
     await expect(page.locator('#mainContent')).toHaveAttribute('data-page', 'GuestHomePage');

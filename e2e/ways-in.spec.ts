@@ -348,6 +348,24 @@ test('after a member has signed out, the next one finds nothing of them', async 
   expect(await places_that_know(/tina/i)).not.toEqual([]);
 });
 
+test('a keychain’s entry that can’t be read is dropped, and said, but not when its check is cancelled', async ({
+  shop,
+  page,
+}) => {
+  const entry = () => page.evaluate(() => localStorage.getItem('stand-in:keychain'));
+  await page.addInitScript(on_a_phone);
+  await page.addInitScript(() => localStorage.setItem('stand-in:keychain', 'half an ent'));
+  await shop.remember({ previous_user_key: { email: 'dana@example.com', profile_img: '' } });
+  const cancelled = page.waitForEvent('dialog').then((dialog) => dialog.dismiss());
+  await shop.open('login');
+  await cancelled;
+  expect(await entry()).toBe('half an ent');
+  page.once('dialog', (dialog) => dialog.accept());
+  await take(page, ['Face ID']);
+  await expect(page.getByText('No Valid Data Found')).toBeVisible();
+  expect(await entry()).toBe(null);
+});
+
 test.describe('what was entered', () => {
   test.use({ expected_errors: [/Failed to load resource/] });
 

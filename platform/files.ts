@@ -34,7 +34,8 @@ export function send_file(response: ServerResponse, folder: string, path: string
   else if (folder === pictures) response.setHeader('Cache-Control', 'max-age=86400');
   // The app cuts a stock photo on a canvas, which takes a picture of another host only with its leave.
   if (folder === pictures) response.setHeader('Access-Control-Allow-Origin', '*');
-  if (type.startsWith('font')) {
+  // Over plain http browsers take no Brotli.
+  if (type.startsWith('font') || !response.req.headers['accept-encoding']?.includes('br')) {
     createReadStream(file).pipe(response);
     return;
   }

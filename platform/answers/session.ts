@@ -15,7 +15,6 @@ export function session_of(world: World, member: Member, location_id = '0'): Wri
     customer_id: subscriber.customer_id,
     fname: subscriber.first_name,
     lname: subscriber.last_name,
-    greeting_str: '',
     push_value: subscriber.push_value,
     subscriber_data: {
       ...subscriber,

@@ -41,7 +41,6 @@ export const session_defaults = () => ({
   first_name: '',
   last_name: '',
   profile_img: '',
-  greeting_str: '',
 
   unread_msg_count: '',
   unread_chat_msg_count: '',
@@ -77,7 +76,6 @@ const shared_state = () => ({
   appData: null as AppData | null,
   location_id: '',
   location_list_data_array: [] as ShopLocation[],
-  LOGO_CLASS_NAME: '',
 
   current_page_url: '',
   current_page_name: '',
@@ -101,9 +99,7 @@ const shared_state = () => ({
 
   device_type: 'browser' as 'browser' | 'ios' | 'android',
   is_internet_available: true,
-  is_location_available: false,
   biometryType: '' as 'face' | 'touch' | '',
-  is_app_first_install: true,
   next_tour_step_show_datetime_data: '',
   is_apple_pay_available: false,
   is_google_pay_available: false,
@@ -120,7 +116,6 @@ const shared_state = () => ({
 export class CommonService extends reactive(shared_state) {
   private readonly constant = inject(ConstantService);
 
-  readonly shop_id = this.constant.SHOP_ID;
   /** Counts the sessions and the page openings of this run, so that a late answer is known for what it is. */
   session_number = 0;
   page_number = 0;
@@ -130,6 +125,11 @@ export class CommonService extends reactive(shared_state) {
 
   get signed_in(): boolean {
     return this.token !== '';
+  }
+
+  /** Style class of the shop's logos, so that each location can have its own. */
+  get LOGO_CLASS_NAME(): string {
+    return `logo_${this.constant.SHOP_ID}_${this.location_id}`;
   }
 
   get shop_info(): ShopInfo {
@@ -199,5 +199,5 @@ export function stars_of<Action extends string>(record: StarsFor<Action> | null,
 
 /** A counter of the server as a whole number; 0 when it is missing or no number. */
 export function to_count(value: string | undefined | null): number {
-  return Math.trunc(amount(value ?? 0)) || 0;
+  return Math.trunc(amount(value));
 }

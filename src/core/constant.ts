@@ -7,17 +7,14 @@ function paths(word: string, location_word = word): string[] {
   return [word, ...settings.location_slugs.map((slug) => `${slug}/${location_word}`)];
 }
 
-/** The configuration of this build. Only the three location fields change during a run, always together. */
+/** The configuration of this build. Only the address of the location's actions changes during a run. */
 @Service()
 export class ConstantService {
   readonly API_URL = `${settings.api_host}/v7.9`;
   readonly SHOP_ID = settings.shop_id;
-  LOCATION_ID = '';
   /** Base address of the chosen location's actions; empty until a location is chosen. */
   APP_DATA_API_URL = '';
   readonly APP_DATA_MAIN_API_URL = `${this.API_URL}/${this.SHOP_ID}/`;
-  /** Style class of the shop's logos, so that each location can have its own. */
-  LOGO_CLASS_NAME = `logo_${this.SHOP_ID}_`;
 
   readonly SHOP_NAME = settings.shop_name;
   readonly SHOP_PHONE = settings.shop_phone;
@@ -29,15 +26,7 @@ export class ConstantService {
   readonly LANDING_PAGE = `${settings.domain_name}?pt=m`;
   readonly body_class = `plim_${this.SHOP_ID}`;
 
-  readonly PUSHWOOSH_APP_ID = settings.pushwoosh_app_id;
-  readonly GOOGLE_PROJECT_NUMBER = settings.google_project_number;
   readonly google_web_client_id = settings.google_web_client_id;
-  readonly facebook_app_id = settings.facebook_app_id;
-  readonly apple_client_id = settings.apple_client_id;
-  readonly apple_redirectURI = `https://${settings.domain_name}/`;
-  readonly STRIPE_PUBLISHABLE_KEY = settings.stripe_publishable_key;
-  readonly stripeAccount = settings.stripe_account;
-  readonly merchantIdentifier = settings.merchant_identifier;
 
   readonly current_plim_version = '7.9.7';
   readonly custom_scheme = settings.custom_scheme;
@@ -59,8 +48,6 @@ export class ConstantService {
   readonly rewards_kq_path = paths('rewards');
 
   choose_location(id: string): void {
-    this.LOCATION_ID = id;
     this.APP_DATA_API_URL = `${this.APP_DATA_MAIN_API_URL}${id}/`;
-    this.LOGO_CLASS_NAME = `logo_${this.SHOP_ID}_${id}`;
   }
 }

@@ -98,8 +98,8 @@ export interface AppEvents extends DialogEvents, Record<GateEvent, GateRequest> 
   OPEN_SCHEDULE_STEPS: void;
   OPEN_CONTACT_US_STEPS: ContactRequest;
 
-  /** Opens or closes one of the side menus. */
-  toggle_menu: MenuName;
+  /** Opens one of the side menus. */
+  open_menu: MenuName;
   phonecallTab: void;
   open_call_options: void;
   gotoDirections: DropOff;

@@ -29,18 +29,17 @@ export class LocationChoice {
     if (!reply.ok) return reply.status === 'lost' ? 'lost' : 'refused';
     const { common } = this;
     const { is_multi_location, location_count, first_location_id } = reply;
-    const list = reply.location_list_data_array || [];
     const has_one = location_count === '1';
-    const may_choose = is_multi_location && !has_one && list.length > 0;
+    const list = (is_multi_location && !has_one && reply.location_list_data_array) || [];
     this.shop_basic_info.set(reply.shop_basic_info);
-    common.location_list_data_array = may_choose ? list : [];
-    if (!may_choose) {
+    common.location_list_data_array = list;
+    this.storage.save('location_list_key', list);
+    if (!list.length) {
       // A chain whose answer names no store says nothing against the one in use.
       const named = is_multi_location && ((has_one && first_location_id) || common.location_id);
       this.choose(named || '0');
       return 'chosen';
     }
-    this.storage.save('location_list_key', list);
     const known = [wanted, common.location_id].find((id) => list.some(({ location_id }) => location_id === id));
     if (!known) {
       this.forget_store();

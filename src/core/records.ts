@@ -182,7 +182,6 @@ export interface SessionReply extends MemberCounts {
   customer_id: string;
   fname: string;
   lname: string;
-  greeting_str: string;
   push_value: string;
   subscriber_data: SubscriberData | null;
   customer_data: CustomerData | null;
@@ -428,7 +427,6 @@ export interface ShopInfo extends Partial<Record<`logo_for_mobileapp_${LogoPlace
   landing_page?: string;
   http_protocol?: string;
   country_code?: string;
-  greeting_str?: string;
   primary_staff_first_last_name?: string;
   primary_staff_title?: string;
   primary_staff_image_path?: string;

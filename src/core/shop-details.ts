@@ -21,10 +21,12 @@ export class ShopService {
 
   /** Brings back the shop as it was in the last run. */
   async restore(): Promise<void> {
-    const [location_id, details] = await Promise.all([
+    const [location_id, locations, details] = await Promise.all([
       this.storage.get('LOCATION_ID_KEY'),
+      this.storage.get('location_list_key'),
       this.storage.get('APP_DATA_KEY'),
     ]);
+    this.common.location_list_data_array = locations ?? [];
     if (location_id) this.use_location(String(location_id));
     if (details) this.show(details);
   }
@@ -32,7 +34,6 @@ export class ShopService {
   use_location(id: string): void {
     this.constant.choose_location(id);
     this.common.location_id = id;
-    this.common.LOGO_CLASS_NAME = this.constant.LOGO_CLASS_NAME;
   }
 
   /** Nothing that one store tells of itself is true of another. */

@@ -25,7 +25,6 @@ export interface Stored {
   already_earned_offer_data: AlreadyEarnedOfferData;
   LOCATION_ID_KEY: string | number;
   location_list_key: ShopLocation[];
-  app_install_tracking_key: 'no';
   is_remember_me_key: '1' | '0';
   is_touch_id_key: '1' | '0';
   previous_user_key: PreviousUser;

@@ -128,14 +128,19 @@ export class UiService {
   }
 
   private open_alert<T>(question: string | Question, choices: Choice<T>[], cancel?: Choice<T>): Promise<T | undefined> {
-    const { title, lines = [], markup = '', stay } = typeof question === 'string' ? { lines: [question] } : question;
+    const {
+      title = '',
+      lines = [],
+      markup = '',
+      stay,
+    } = typeof question === 'string' ? { lines: [question] } : question;
     const text = lines.length === 1 && !markup ? escape_html(lines[0]!) : lines.map(paragraph).join('');
-    // The shops' own styles know questions with a title by these names.
-    const head = title && `<h2 class="coupon-popup-head">${escape_html(title)}</h2>`;
-    return this.open_question<T>(`${head}${text}${markup}`, async (choose) => {
+    return this.open_question<T>(title + text + markup, async (choose) => {
       const load = async () => (await import('@ionic/angular/alert-controller')).AlertController;
       const alerts = await this.controller(load);
       const words = text + (await this.cleaned(markup));
+      // The shops' own styles know questions with a title by these names.
+      const head = `<h2 class="coupon-popup-head">${escape_html(title)}</h2>`;
       // The classes are those that the shops' own styles know.
       const buttons: AlertButton[] = choices.map(({ text, value, destructive }, at) => ({
         text,
@@ -155,7 +160,7 @@ export class UiService {
         : [];
       return alerts.create({
         ...(title && { htmlAttributes: { 'aria-label': title } }),
-        message: new IonicSafeString(head ? `<div class="coupon-popup-tag">${head}${words}</div>` : words),
+        message: new IonicSafeString(title ? `<div class="coupon-popup-tag">${head}${words}</div>` : words),
         backdropDismiss: !stay,
         // The main answer stands last; among three or more the way out does.
         buttons: choices.length > 1 ? [...buttons, ...no] : [...no, ...buttons],

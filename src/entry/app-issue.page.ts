@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import arrowClockwise from '@phosphor-icons/core/regular/arrow-clockwise.svg';
@@ -41,8 +41,6 @@ export class AppIssuePage {
 
   constructor() {
     use_icons({ 'arrow-clockwise': arrowClockwise, info, question });
-    document.body.classList.add('app-issue-page');
-    inject(DestroyRef).onDestroy(() => document.body.classList.remove('app-issue-page'));
   }
 
   protected async reload(): Promise<void> {

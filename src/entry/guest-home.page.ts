@@ -3,7 +3,6 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import question from '@phosphor-icons/core/regular/question.svg';
 
-import { ApplicationStorageService } from '../core/application-storage';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
 import { use_icons } from '../core/icons';
@@ -36,7 +35,6 @@ export class GuestHomePage {
 
   constructor() {
     use_icons({ question });
-    inject(ApplicationStorageService).save('app_install_tracking_key', 'no');
     if (!this.common.just_started) this.events.publish('Refresh:get_main_api_data');
   }
 }

@@ -2,12 +2,12 @@ import { Location } from '@angular/common';
 import { inject, Service } from '@angular/core';
 
 import { CommonService } from '../core/common';
+import { ask_for_position } from '../core/device/position';
 import { EventsService } from '../core/events';
 import { inject_later } from '../core/inject-later';
 import { Pages } from '../core/pages';
 import { SessionService } from '../core/session';
 import { decoded, isEmail } from '../core/text';
-import { Watch } from './watch';
 
 /** Where a guest starts anyway, and what only the start itself opens. */
 const start_pages = ['', 'guest-home', 'location-list', 'tour-steps'];
@@ -22,7 +22,6 @@ export class Landing {
   private readonly links = inject_later(async () => (await import('./links')).Links);
   private readonly pages = inject(Pages);
   private readonly session = inject(SessionService);
-  private readonly watch = inject(Watch);
 
   /** What the address named when the app was opened, without "#/". A notification tapped since takes its place. */
   address = location.hash.replace(/^#\/?/, '');
@@ -34,7 +33,7 @@ export class Landing {
   async land({ tour = true } = {}): Promise<void> {
     this.done = true;
     await this.open(tour);
-    void this.watch.check_in_user();
+    void ask_for_position();
   }
 
   /** Another address has come, such as that of a mail's link in a tab where the app runs already. */
@@ -101,6 +100,6 @@ export class Landing {
   private tour_is_due(): boolean {
     const next = this.common.next_tour_step_show_datetime_data;
     const steps = this.common.shop_info.tour_steps_list;
-    return Array.isArray(steps) && steps.length > 0 && (!next || new Date() >= new Date(next));
+    return !!steps?.length && (!next || new Date() >= new Date(next));
   }
 }

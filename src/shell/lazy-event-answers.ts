@@ -29,7 +29,7 @@ export class LazyEventAnswers {
       events.subscribe(`go_to_${name}_page`, open(true));
       events.subscribe(`go_to_${name}_page_instant`, open(false));
     }
-    events.subscribe('toggle_menu', (name) => void menus.toggle(name));
+    events.subscribe('open_menu', (name) => void menus.open(name));
     events.subscribe('phonecallTab', () => void ways().then((ways) => ways.call()));
     events.subscribe('open_call_options', () => void ways().then((ways) => ways.offer_calls()));
     events.subscribe(

@@ -86,7 +86,7 @@ test.each<[name: string, ids: Partial<MessageDetails>, to: string, world?: World
   ['referral_page', { voucher_code_id: '7' }, `go_to_referrals_page_instant {"voucher_code_id":"7",${from_message}}`],
   ['UnusedCouponsPage', {}, '/unused-coupons'],
   ['UnusedCouponsPage', { coupon_id: '9001' }, '/coupon-detail?coupon_id=9001'],
-  ['UpcomingApptPage', { manual_schedule_id: '0', schedule_id: 'null' }, '/upcoming-appt'],
+  ['UpcomingApptPage', { manual_schedule_id: '0', schedule_id: '' }, '/upcoming-appt'],
   ['UpcomingApptPage', { manual_schedule_id: '', schedule_id: '12' }, '/appt-details?schedule_id=12&mode=upcoming'],
   ['ConnectCustomerStep1Page', {}, '/connect-customer-step1'],
   ['JoinBirthdayClubPage', {}, '/join-birthday-club'],

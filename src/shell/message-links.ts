@@ -153,9 +153,7 @@ function reminder(path: string, { vehicle_profile_id }: MessageDetails): Target 
 }
 
 function appointment_of(message: MessageDetails): Target {
-  const [appt_id, schedule_id] = [message.manual_schedule_id, message.schedule_id].map((id) =>
-    id === 'null' || id === '0' ? '' : id,
-  );
+  const [appt_id, schedule_id] = [message.manual_schedule_id, message.schedule_id].map((id) => (id === '0' ? '' : id));
   return appt_id || schedule_id ? ['/appt-details', { appt_id, schedule_id, mode: 'upcoming' }] : ['/upcoming-appt'];
 }
 

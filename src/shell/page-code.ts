@@ -26,7 +26,9 @@ export async function fetch_code(load: () => unknown): Promise<true> {
 export async function is_replaced(): Promise<boolean> {
   const running = document.querySelector('script[type=module]')!.getAttribute('src')!;
   try {
-    const page = await (await fetch('index.html', { cache: 'no-store' })).text();
+    // Whoever has tapped waits for what comes of it.
+    const signal = AbortSignal.timeout(5000);
+    const page = await (await fetch('index.html', { cache: 'no-store', signal })).text();
     return page.includes('<app-root') && !page.includes(running);
   } catch {
     return false;

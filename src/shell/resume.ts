@@ -2,7 +2,6 @@ import { inject, Service } from '@angular/core';
 
 import { CommonService } from '../core/common';
 import { ConstantService } from '../core/constant';
-import { position_usable } from '../core/device/position';
 import { EventsService } from '../core/events';
 import { inject_later } from '../core/inject-later';
 import { LocationChoice } from '../core/location-choice';
@@ -17,7 +16,6 @@ export class Resume {
   private readonly push = inject_later(async () => (await import('../core/push')).PushService);
 
   async catch_up(): Promise<void> {
-    this.common.is_location_available = await position_usable();
     if (this.common.image_capture_success) this.common.image_capture_success = false;
     else if (!this.constant.APP_DATA_API_URL) await this.locations.locate();
     else {

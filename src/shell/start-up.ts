@@ -23,8 +23,6 @@ import { Watch } from './watch';
 /** After so many milliseconds without an answer the start counts as failed. */
 const patience = 20_000;
 
-type Locate = () => ReturnType<LocationChoice['locate']>;
-
 /** Brings the app from its first line to its first page. */
 @Service()
 export class StartUp {
@@ -47,7 +45,6 @@ export class StartUp {
   private readonly watch = inject(Watch);
 
   async start(): Promise<void> {
-    document.body.classList.add(this.constant.body_class, device_type === 'browser' ? 'app-browser' : 'app-phone');
     this.title.setTitle(this.constant.SHOP_NAME);
     this.common.device_type = device_type;
     void this.facts.read();
@@ -82,19 +79,18 @@ export class StartUp {
       return;
     }
     const account_location = this.common.subscriber_data?.location_id;
-    const locate = () => this.locations.locate(patience, account_location);
-    if (this.constant.APP_DATA_API_URL && this.shop.is_open) await this.start_as_before(locate);
-    else await this.start_anew(locate, () => this.landing.land());
+    if (this.constant.APP_DATA_API_URL && this.shop.is_open) await this.start_as_before(account_location);
+    else await this.start_anew(() => this.landing.land(), { account_location });
   }
 
   /** The shop is known: the page comes at once, and what may have changed is asked for behind it. */
-  private async start_as_before(locate: Locate): Promise<void> {
+  private async start_as_before(account_location?: string): Promise<void> {
     const location = this.common.location_id;
     const details = this.shop.load(patience);
     await this.landing.land();
 
     // Nothing is said of an answer that got lost: the page goes on with what the last run has left.
-    const located = await locate();
+    const located = await this.locations.locate(patience, account_location);
     if (located === 'choose') await this.pages.go('/location-list');
     else if (location !== this.common.location_id) await this.open_shop(() => this.pages.go_home());
     else if ((await details) === 'not_connected') await this.pages.show_issue('app_unavailable');
@@ -108,12 +104,15 @@ export class StartUp {
     const { common, landing, pages } = this;
     const land = () =>
       landing.done ? pages.go(common.signed_in ? '/profile' : '/guest-home') : landing.land({ tour: false });
-    return this.start_anew(() => this.locations.locate(patience), land, 'app_unavailable');
+    return this.start_anew(land, { refused: 'app_unavailable' });
   }
 
   /** Finds the location and its shop, and then a page. `refused` is what a refused list of locations means. */
-  private async start_anew(locate: Locate, land: () => Promise<unknown>, refused?: Issue): Promise<void> {
-    const located = await locate();
+  private async start_anew(
+    land: () => Promise<unknown>,
+    { account_location, refused }: { account_location?: string | undefined; refused?: Issue },
+  ): Promise<void> {
+    const located = await this.locations.locate(patience, account_location);
     if (located === 'choose') await this.pages.go('/location-list');
     else if (located !== 'chosen') {
       await this.pages.show_issue((located === 'refused' && refused) || (await failure()));
@@ -126,17 +125,15 @@ export class StartUp {
     else await this.pages.show_issue(loaded === 'lost' ? await failure() : 'app_unavailable');
   }
 
-  /** Whether the app was used before, and how its user likes to sign in. */
+  /** How the app's user likes to sign in, and when the tour is due. */
   private async restore_choices(): Promise<void> {
     const { common, storage } = this;
-    const [opened_before, remember_me, touch_id, previous_user, next_tour] = await Promise.all([
-      storage.get('app_install_tracking_key'),
+    const [remember_me, touch_id, previous_user, next_tour] = await Promise.all([
       storage.get('is_remember_me_key'),
       storage.get('is_touch_id_key'),
       storage.get('previous_user_key'),
       storage.get('next_tour_step_show_datetime_key'),
     ]);
-    common.is_app_first_install = !opened_before;
     common.is_remember_me = remember_me !== '0';
     common.is_touch_id = touch_id ? touch_id === '1' : common.is_remember_me;
     common.previous_user_data = previous_user;

@@ -2,12 +2,11 @@ import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
 
 import { restart_app } from '../core/device/app';
 import { connection_lost, UiService } from '../core/ui';
+import { ask_for_renewal } from './ask-for-renewal';
 import { is_replaced } from './page-code';
 
 /** How the browsers say that code didn't load. */
 const code_lost = /dynamically imported module|module script failed/i;
-
-const renewed = 'There is a new version of this app. Load it now? What you have typed on this page will be lost.';
 
 /** Hears of what nobody has dealt with. Code that didn't load is no fault of the app: whoever tapped for it is told. */
 @Injectable()
@@ -20,12 +19,11 @@ export class UnhandledErrors extends ErrorHandler {
     else super.handleError(error);
   }
 
-  /** The browser asks, as the code of the app's own questions may be gone too. */
   private async explain(): Promise<void> {
     if (this.explains) return;
     this.explains = true;
     if (!(await is_replaced())) this.injector.get(UiService).show_error(connection_lost);
-    else if (confirm(renewed)) await restart_app();
+    else if (await ask_for_renewal()) await restart_app();
     this.explains = false;
   }
 }

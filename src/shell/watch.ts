@@ -7,17 +7,14 @@ import { ApplicationStorageService } from '../core/application-storage';
 import { CommonService } from '../core/common';
 import { ConstantService } from '../core/constant';
 import { on_resume, restart_app } from '../core/device/app';
-import { browser } from '../core/device/browser';
 import { network_type, on_network_change } from '../core/device/network';
-import { on_phone } from '../core/device/platform';
-import { ask_position, on_position_change, position_usable } from '../core/device/position';
 import { on_changed_elsewhere } from '../core/device/store';
 import { EventsService } from '../core/events';
 import { inject_later } from '../core/inject-later';
 import { SessionService } from '../core/session';
 import { UiService } from '../core/ui';
 
-/** Reacts to what happens around the app: the network, the app's return to the front, a newer version, night and day. */
+/** Reacts to what happens around the app: the network, the app's return to the front, a newer version. */
 @Service()
 export class Watch {
   private readonly api = inject(ApiService);
@@ -36,8 +33,6 @@ export class Watch {
   private update_notice_shown = false;
 
   listen(): void {
-    this.follow_dark_mode();
-    this.mark_for_styles();
     this.common.is_internet_available = navigator.onLine;
     void on_network_change((connected) => this.network_changed(connected));
     void on_resume(() => void this.resume());
@@ -45,27 +40,7 @@ export class Watch {
     on_changed_elsewhere('subscriber_id', (value) => {
       if (this.common.signed_in && value !== JSON.stringify(this.common.subscriber_id)) void restart_app();
     });
-    on_position_change((usable) => (this.common.is_location_available = usable));
     this.router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(() => this.page_shown());
-  }
-
-  private follow_dark_mode(): void {
-    const dark = matchMedia('(prefers-color-scheme: dark)');
-    const follow = () => document.body.classList.toggle('dark', dark.matches);
-    dark.addEventListener('change', follow);
-    follow();
-  }
-
-  /** Classes of the body that the shops' own styles go by. */
-  private mark_for_styles(): void {
-    const { classList } = document.body;
-    if (!on_phone) classList.add(`platform-${browser().name}`);
-    for (const shown of ['keyboardWillShow', 'ionKeyboardDidShow']) {
-      window.addEventListener(shown, () => classList.add('keyboard-open'));
-    }
-    for (const hidden of ['keyboardWillHide', 'ionKeyboardDidHide']) {
-      window.addEventListener(hidden, () => classList.remove('keyboard-open'));
-    }
   }
 
   private network_changed(connected: boolean): void {
@@ -86,11 +61,6 @@ export class Watch {
     await (await this.resumed()).catch_up();
   }
 
-  /** Where the phone is matters only to the shop's service; asking for it is what asks for the permission. */
-  async check_in_user(): Promise<void> {
-    if (await position_usable()) this.common.is_location_available = await ask_position();
-  }
-
   private async check_app_updates(): Promise<void> {
     const { current_plim_version } = this.constant;
     const reply = await this.api.ask('check_app_updates', { current_plim_version }, { kind: 'behind' });
@@ -103,13 +73,11 @@ export class Watch {
   }
 
   private page_shown(): void {
+    // A page opens at its top.
     document.body.classList.remove('fab-buttons-scroll-fade-in');
     document.body.classList.add('fab-buttons-scroll-fade-out');
     this.common.show_loading_text = this.common.current_page_name === 'LoadingPage';
     void this.ui.hideLoading();
-    // A page opens at its top.
-    document.body.classList.replace('fab-buttons-scroll-fade-in', 'fab-buttons-scroll-fade-out');
-    document.body.classList.toggle('app-issue-page', this.common.current_page_name === 'AppIssuePage');
     const may_ask = !this.common.just_started && !!this.constant.APP_DATA_API_URL;
     if (may_ask && !this.update_notice_shown) void this.check_app_updates();
     if (this.common.just_started) void this.settle_payments();

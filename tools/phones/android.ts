@@ -28,7 +28,9 @@ export function write_android(): void {
       link(' android:autoVerify="true"', `android:scheme="https" android:host="${settings.domain_name}"`);
     const asked_for = permissions.map((name) => `\n    <uses-permission android:name="android.permission.${name}" />`);
     // The member's record would go into the backup.
-    const kept_here = manifest.replace('android:allowBackup="true"', 'android:allowBackup="false"');
+    const kept_here = manifest
+      .replace(/\s+android:allowBackup="\w+"/, '')
+      .replace('<application', '$&\n        android:allowBackup="false"');
     return fill(fill(kept_here, 'links', '</activity>', links), 'permissions', '</manifest>', asked_for.join(''));
   });
   change_file(`${folder}/res/values/strings.xml`, (strings) => {

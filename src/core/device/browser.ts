@@ -1,17 +1,13 @@
-/** What a browser calls itself, from the special to the general: most name themselves after others too. */
+/** How browsers call themselves, from the special to the general: most name themselves after others too. */
 const browsers = [
-  ['edge', /Edg(?:e|A|iOS)?\/([\d.]+)/],
-  ['opera', /(?:OPR|Opera)\/([\d.]+)/],
-  ['samsung', /SamsungBrowser\/([\d.]+)/],
-  ['firefox', /(?:Firefox|FxiOS)\/([\d.]+)/],
-  ['chrome', /(?:Chrome|CriOS)\/([\d.]+)/],
-  ['safari', /Version\/([\d.]+).*Safari/],
+  ['edge', /Edg/],
+  ['opera', /OPR|Opera/],
+  ['samsung', /SamsungBrowser/],
+  ['firefox', /Firefox|FxiOS/],
+  ['chrome', /Chrome|CriOS/],
+  ['safari', /Safari/],
 ] as const;
 
-export function browser(): { name: string; version: string } {
-  for (const [name, mark] of browsers) {
-    const version = mark.exec(navigator.userAgent)?.[1];
-    if (version) return { name, version };
-  }
-  return { name: 'unknown', version: '' };
+export function browser_name(): string {
+  return browsers.find(([, mark]) => mark.test(navigator.userAgent))?.[0] ?? 'unknown';
 }

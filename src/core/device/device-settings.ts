@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 
 import { CommonService } from '../common';
 import { openLink } from '../open-link';
+import { browser_name } from './browser';
 import { on_phone } from './platform';
 
 /** Where the customer allows the app its notifications, its camera and its position. */
@@ -16,15 +17,16 @@ export class DeviceSettings {
       await NativeSettings.open({ optionAndroid: AndroidSettings.ApplicationDetails, optionIOS: IOSSettings.App });
       return;
     }
-    const browser = browser_name(navigator.userAgent);
-    if (browser) openLink(this.common.shop_info[`${browser}_settings_url`] ?? '');
+    const {
+      chrome_settings_url: chrome,
+      firefox_settings_url: firefox,
+      safari_settings_url: safari,
+    } = this.common.shop_info;
+    const help = new Map([
+      ['chrome', chrome],
+      ['firefox', firefox],
+      ['safari', safari],
+    ]);
+    openLink(help.get(browser_name()) ?? '');
   }
-}
-
-/** Browsers name those that they descend from too, so the order counts. */
-function browser_name(agent: string): 'firefox' | 'chrome' | 'safari' | null {
-  if (/Edg|OPR|SamsungBrowser/.test(agent)) return null;
-  if (/Firefox|FxiOS/.test(agent)) return 'firefox';
-  if (/Chrome|CriOS/.test(agent)) return 'chrome';
-  return agent.includes('Safari') ? 'safari' : null;
 }

@@ -1,28 +1,13 @@
 import { on_phone } from './platform';
 
-/** Whether the phone lets the app know where it is. */
-export async function position_usable(): Promise<boolean> {
-  if (!on_phone) return false;
+/** The phone asks its owner once whether the app may know where it is. Who has refused isn't asked again. */
+export async function ask_for_position(): Promise<void> {
+  if (!on_phone) return;
   try {
-    return (await (await plugin()).Geolocation.checkPermissions()).location !== 'denied';
-  } catch {
-    return false;
+    const { Geolocation } = await import('@capacitor/geolocation');
+    if ((await Geolocation.checkPermissions()).location === 'denied') return;
+    await Geolocation.getCurrentPosition({ enableHighAccuracy: true, timeout: 10_000, maximumAge: 0 });
+  } catch (error) {
+    console.warn('The phone keeps its position to itself', error);
   }
 }
-
-/** The phone's settings cover the app while the customer changes them; afterwards it gets the focus back. */
-export function on_position_change(handler: (usable: boolean) => void): void {
-  if (on_phone) window.addEventListener('focus', () => void position_usable().then(handler));
-}
-
-/** Asks for the position, and with it for the permission. False when it is refused. */
-export async function ask_position(): Promise<boolean> {
-  try {
-    await (await plugin()).Geolocation.getCurrentPosition({ enableHighAccuracy: true, timeout: 10_000, maximumAge: 0 });
-    return true;
-  } catch {
-    return position_usable();
-  }
-}
-
-const plugin = () => import('@capacitor/geolocation');

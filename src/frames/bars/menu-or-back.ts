@@ -18,7 +18,7 @@ import { use_icons } from '../../core/icons';
         fill="solid"
         color="secondary"
         aria-label="Menu"
-        (click)="events.publish('toggle_menu', 'publicMenu')"
+        (click)="events.publish('open_menu', 'publicMenu')"
       >
         <ion-icon name="list" aria-hidden="true" />
       </ion-button>

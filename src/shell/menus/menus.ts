@@ -18,7 +18,7 @@ export class Menus {
     return menuController;
   }
 
-  async toggle(name: MenuName): Promise<void> {
-    await (await this.load()).toggle(name);
+  async open(name: MenuName): Promise<void> {
+    await (await this.load()).open(name);
   }
 }

@@ -1,0 +1,21 @@
+import { TestBed } from '@angular/core/testing';
+
+import { UiService } from './ui';
+
+vi.mock('@ionic/angular/toast-controller', () => {
+  throw new Error('Its code is gone');
+});
+
+it('a notice in plain words stands as long as any other, also when the one before it ends', async () => {
+  vi.useFakeTimers();
+  const ui = TestBed.inject(UiService);
+  const tap = () => ui.show_toast_success_error_msg({ message: 'Lost', status: 'error' });
+  await tap();
+  vi.advanceTimersByTime(1500);
+  await tap();
+  vi.advanceTimersByTime(1500);
+  expect(ui.plain_notice()).toBe('Lost');
+  vi.advanceTimersByTime(500);
+  expect(ui.plain_notice()).toBe('');
+  vi.useRealTimers();
+});

@@ -48,3 +48,18 @@ for (const [who, rows] of Object.entries(pages_of)) {
     });
   }
 }
+
+test('on an iPhone the sign for pulling a page down covers nothing of it', async ({ shop, page }) => {
+  await page.addInitScript(() => {
+    const supports = CSS.supports.bind(CSS) as (condition: string) => boolean;
+    CSS.supports = (condition: string) => condition.includes('apple-pay-logo') || supports(condition);
+  });
+  await shop.knows('dana@example.com');
+  await shop.open('profile');
+  await shop.settled();
+  const sign = page.locator('#mainContent ion-refresher');
+  const clip = (await sign.boundingBox())!;
+  const with_sign = await page.screenshot({ clip });
+  await sign.evaluate((element) => element.remove());
+  expect((await page.screenshot({ clip })).equals(with_sign)).toBe(true);
+});

@@ -50,7 +50,7 @@ import { Refresh } from './refresh.directive';
     </ion-header>
     <ion-content [class]="look()">
       @if (refresh(); as refresh) {
-        <ion-refresher slot="fixed" [refresh]="refresh"><ion-refresher-content /></ion-refresher>
+        <ion-refresher slot="fixed" [refresh]="refresh"><ion-refresher-content pullingIcon="lines" /></ion-refresher>
       }
       <ng-content />
     </ion-content>

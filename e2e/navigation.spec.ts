@@ -150,6 +150,17 @@ test('a forced update covers whichever page comes while it loads', async ({ shop
 test.describe('code that doesn’t load', () => {
   test.use({ expected_errors: [/Failed to load resource/] });
 
+  test.beforeEach(async ({ shop, page }) => {
+    // For whoever saves data nothing is loaded before the tap.
+    await page.addInitScript(() => {
+      const { connection } = navigator as { connection?: object };
+      Object.defineProperty(connection, 'saveData', { value: true });
+    });
+    await page.reload();
+    await shop.shows('MemberHomePage');
+    await shop.settled();
+  });
+
   test('leaves everything as it is, and says that the connection is lost', async ({ shop, page }) => {
     const lost = page.getByText(/We've lost your connection/);
     const home = page.locator('ion-footer').getByRole('button', { name: 'Home' });

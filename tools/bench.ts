@@ -99,7 +99,8 @@ async function measure(browser: Browser): Promise<Record<string, number>> {
     await member.waitForTimeout(1000);
   };
   await member.waitForTimeout(1000);
-  const soon = await from_tap(member, coupons(), page_of('UnusedCouponsPage'));
+  const soon = await from_tap(member, coupons(), 'app-coupons ion-content');
+  await go_home();
   await member.reload();
   await until_quiet(member);
   const tap_to_page = await from_tap(member, tab('Messages'), page_of('InboxMessagesPage'));

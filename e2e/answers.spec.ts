@@ -2,9 +2,8 @@ import type { Page } from '@playwright/test';
 
 import { odd_turns } from '../platform/odd.ts';
 import { settings } from '../src/settings.ts';
-import { dialog_table } from '../src/shell/dialog-table.ts';
 import { expect, test } from './shop.ts';
-import { in_parts, inputs, pages_of } from './tables.ts';
+import { dialogs_of, in_parts, pages_of, visitors } from './tables.ts';
 
 /** Every page and dialog of the tables meets answers that the app doesn't expect, so a new row needs no new test. */
 
@@ -16,7 +15,8 @@ async function expect_well(page: Page, who: string, where: string): Promise<void
   expect(!!token, `${where}: signed in`).toBe(who === 'member');
 }
 
-for (const [who, rows] of Object.entries(pages_of)) {
+for (const who of visitors) {
+  const rows = pages_of[who];
   for (let turn = 0; turn < odd_turns; turn++) {
     test.describe(`a ${who} who gets odd answers, turn ${turn},`, () => {
       test.beforeEach(async ({ shop }) => {
@@ -41,13 +41,9 @@ for (const [who, rows] of Object.entries(pages_of)) {
       }
 
       test('sees every dialog', async ({ shop, page }) => {
-        for (const { event, name } of dialog_table) {
-          // A page that opens closes the dialog before.
-          await shop.go(`${rows[0]!.path}?before=${name}`);
-          await shop.shows(rows[0]!.name);
-          await shop.raise(event, inputs[event] as never);
-          await shop.settled();
-          await expect_well(page, who, name);
+        for (const row of dialogs_of[who]) {
+          await shop.open_dialog(row);
+          await expect_well(page, who, row.name);
         }
       });
     });
@@ -57,7 +53,8 @@ for (const [who, rows] of Object.entries(pages_of)) {
 test.describe('lost answers', () => {
   test.use({ expected_errors: [/Failed to load resource: net::ERR/] });
 
-  for (const [who, rows] of Object.entries(pages_of)) {
+  for (const who of visitors) {
+    const rows = pages_of[who];
     test(`keep no page of a ${who} waiting, and come when the line is back`, async ({ shop, page }) => {
       test.setTimeout(300_000);
       if (who === 'member') await shop.knows('dana@example.com');

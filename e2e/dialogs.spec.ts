@@ -83,6 +83,17 @@ test('a sheet over a sheet closes alone, the back button closes both', async ({ 
   await shop.shows('GuestHomePage');
 });
 
+test('a sheet that comes while another one is moving up stands over it', async ({ shop, page }) => {
+  // An answer can open one just after a tap has.
+  await page.goto('/');
+  await shop.shows('GuestHomePage');
+  await shop.raise('OPEN_MODEL:quickInfo');
+  await shop.raise('OPEN_MODEL:signup_terms');
+  await expect(page.locator('ion-modal')).toHaveCount(2);
+  await page.locator('ion-modal').last().getByRole('button', { name: 'Close' }).click();
+  await expect(page.locator('ion-modal')).toHaveCount(1);
+});
+
 test('whoever scrolls back in a long sheet doesn’t close it', async ({ shop, page }) => {
   await page.setViewportSize({ width: 390, height: 500 });
   // Sheets can only be swiped where they are animated.

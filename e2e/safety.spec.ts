@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
 
-import { dialog_table } from '../src/shell/dialog-table.ts';
 import { expect, test } from './shop.ts';
-import { in_parts, inputs, pages_of } from './tables.ts';
+import { dialogs_of, in_parts, pages_of, visitors } from './tables.ts';
 
 declare global {
   interface Window {
@@ -20,7 +19,8 @@ test.describe('a server that means harm', () => {
     expected_errors: [/Failed to load resource|ERR_UNKNOWN_URL_SCHEME|Refused|JavaScript URL|user gesture/i],
   });
 
-  for (const [who, rows] of Object.entries(pages_of)) {
+  for (const who of visitors) {
+    const rows = pages_of[who];
     for (const part of in_parts(rows, 40)) {
       test(`runs nothing on the pages ${part[0]!.path} to ${part.at(-1)!.path} of a ${who}`, async ({ shop, page }) => {
         test.setTimeout(90_000);
@@ -41,11 +41,11 @@ test.describe('a server that means harm', () => {
       if (who === 'member') await shop.knows('dana@example.com');
       await shop.turns_hostile();
       await shop.open();
-      for (const { event, name } of dialog_table) {
-        await shop.raise(event, inputs[event] as never);
-        await shop.settled();
+      for (const row of dialogs_of[who]) {
+        await shop.open_dialog(row);
         await tap_links(page, 'ion-modal');
-        expect(await page.evaluate(() => window.hacked), name).toBeUndefined();
+        await shop.settled();
+        expect(await page.evaluate(() => window.hacked), row.name).toBeUndefined();
       }
     });
   }

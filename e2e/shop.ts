@@ -7,8 +7,9 @@ import type { AppEvents } from '../src/core/events.ts';
 import type { SessionReply, SubscriberData } from '../src/core/records.ts';
 import { settings } from '../src/settings.ts';
 import type { PageRow } from '../src/core/page-row.ts';
+import type { DialogRow } from '../src/shell/dialog-table.ts';
 import { expect_accessible } from './accessible.ts';
-import { address_of } from './tables.ts';
+import { address_of, inputs } from './tables.ts';
 
 /** The platform leaves nothing out. */
 type Session = SessionReply & { subscriber_data: SubscriberData };
@@ -155,6 +156,21 @@ export class Shop {
     await this.page.evaluate((detail) => document.dispatchEvent(new CustomEvent('raise', { detail })), { name, data });
   }
 
+  /** Opens a dialog of the app's table in place of the one before. Some have nothing to show, and close by themselves. */
+  async open_dialog({ event }: DialogRow): Promise<void> {
+    const dialogs = this.page.locator('ion-modal, ion-popover');
+    await dialogs.evaluateAll((open: HTMLIonModalElement[]) => Promise.all(open.map((dialog) => dialog.dismiss())));
+    await expect(dialogs).toHaveCount(0);
+    const stood = this.page.evaluate(async () => {
+      const on_its_way = () => document.querySelector('ion-modal, ion-popover')?.matches('.overlay-hidden');
+      while (on_its_way() === undefined) await new Promise(requestAnimationFrame);
+      while (on_its_way()) await new Promise(requestAnimationFrame);
+    });
+    await this.raise(event, inputs[event] as never);
+    await stood;
+    await this.settled();
+  }
+
   /** The page on screen, by the name that it has in the app's table. */
   async shows(name: string): Promise<void> {
     await expect(this.page.locator('#mainContent')).toHaveAttribute('data-page', name);
@@ -179,10 +195,10 @@ export const test = base.extend<{ shop: Shop; expected_errors: RegExp[] }>({
     await shop.open_world();
     await use(shop);
     if (test_info.status === 'passed') {
-      // A notice that is about to go may lie over a button.
-      await page
-        .waitForFunction(() => !document.querySelector('ion-toast'), null, { timeout: 6000 })
-        .catch(console.warn);
+      // A notice may lie over a button.
+      await page.evaluate(() =>
+        Promise.all([...document.querySelectorAll('ion-toast')].map((notice) => notice.dismiss())),
+      );
       await expect_accessible(page, 'the last screen');
     }
     expect(errors).toEqual([]);

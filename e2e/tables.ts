@@ -1,5 +1,6 @@
 import type { DialogEvent } from '../src/core/events.ts';
 import type { PageRow } from '../src/core/page-row.ts';
+import { dialog_table } from '../src/shell/dialog-table.ts';
 import { page_table } from '../src/shell/page-table.ts';
 
 /**
@@ -21,11 +22,15 @@ const shown = page_table.filter(({ path }) => !later_steps.includes(path));
 /** Here members join a program. The sample member has joined them all, and would be led on. */
 const is_to_join = ({ inputs, name }: PageRow): boolean => !!inputs?.['program'] && /^(Enroll|Signup)/.test(name);
 
+export const visitors = ['guest', 'member'] as const;
+
 /** The pages that each visitor may open. */
 export const pages_of = {
   guest: shown.filter(({ access }) => access === 'guest' || access === 'open'),
   member: shown.filter((row) => (row.access === 'member' || row.access === 'open') && !is_to_join(row)),
 };
+/** The dialogs that each visitor may open. */
+export const dialogs_of = { guest: dialog_table.filter(({ for_members }) => !for_members), member: dialog_table };
 export const pages_to_join = shown.filter(is_to_join);
 
 /** Parameters with which pages and dialogs have something to show on the local platform. */
@@ -51,6 +56,7 @@ const also: Record<string, string> = {
   'appt-details': '&schedule_id=visit-501',
 };
 
+/** What a dialog is opened with. */
 export const inputs: Partial<Record<DialogEvent, object>> = {
   'OPEN_MODEL:open_call_text_request_modal': { type: 'call_me_back' },
   'OPEN_MODEL:print_coupon': { coupon_id: params['coupon_id'], type: 'detail', case_type: 'membership' },

@@ -1,6 +1,6 @@
 // Prints how fast the built app starts and opens a page, on a processor four times slower than this one and a weak
 // mobile network. The figures are for comparing two versions on the same machine: `npm run build && npm run bench`.
-import { type Browser, chromium, devices, type Page } from '@playwright/test';
+import { type Browser, chromium, devices, type Locator, type Page } from '@playwright/test';
 
 import { listen } from '../platform/server.ts';
 import { settings } from '../src/settings.ts';
@@ -31,12 +31,32 @@ async function weak_phone(browser: Browser, storage: Record<string, unknown>): P
   return page;
 }
 
+const page_of = (name: string) => `#mainContent[data-page="${name}"] ion-content`;
+
 /** Milliseconds until a page of the app is on the screen. */
 async function until_shown(page: Page, name: string, start: () => Promise<unknown>): Promise<number> {
   const from = performance.now();
   await start();
-  await page.locator(`#mainContent[data-page="${name}"] ion-content`).waitFor();
+  await page.locator(page_of(name)).waitFor();
   return performance.now() - from;
+}
+
+/** Milliseconds from a tap until the page draws what it leads to, by the page's own clock: the way of the tap there isn't the app's. */
+async function from_tap(page: Page, what: Locator, leads_to: string): Promise<number> {
+  const drawn = page.evaluate(
+    (leads_to) =>
+      new Promise<number>((resolve) => {
+        addEventListener('click', ({ timeStamp }) => look(timeStamp), { capture: true, once: true });
+        const look = (from: number): void => {
+          const now = performance.now();
+          if (document.querySelector(leads_to)) resolve(now - from);
+          else requestAnimationFrame(() => look(from));
+        };
+      }),
+    leads_to,
+  );
+  await what.click();
+  return drawn;
 }
 
 /** Waits until the app has loaded all that it loads by itself. */
@@ -58,41 +78,46 @@ async function measure(browser: Browser): Promise<Record<string, number>> {
   const guest = await weak_phone(browser, seen_tour);
   const load = { bytes: 0, requests: 0 };
   guest.on('requestfinished', async (request) => {
-    load.requests++;
     const { responseHeadersSize, responseBodySize } = await request.sizes();
+    load.requests++;
     load.bytes += responseHeadersSize + responseBodySize;
   });
   const first_start = await until_shown(guest, 'GuestHomePage', () => guest.goto(address));
-  await guest.waitForLoadState('networkidle');
+  // Then comes what the next tap may need.
   const { bytes, requests } = load;
 
   const reply = await guest.request.get(`${address}api/session?email=dana@example.com`);
   const { token, subscriber_id, subscriber_data } = (await reply.json()) as Record<string, unknown>;
-  const member = await weak_phone(browser, { ...seen_tour, TOKEN_DATA_KEY: token, subscriber_id, subscriber_data });
+  const session = { TOKEN_DATA_KEY: token, subscriber_id, subscriber_data, login_source_data_key: 'normal' };
+  const member = await weak_phone(browser, { ...seen_tour, ...session });
   await until_shown(member, 'MemberHomePage', () => member.goto(address));
   const next_start = await until_shown(member, 'MemberHomePage', () => member.reload());
-  await until_quiet(member);
-  const tab = (name: string) => member.locator('private-bottom-bar ion-button', { hasText: name }).click();
-  const tap_to_page = await until_shown(member, 'InboxMessagesPage', () => tab('Messages'));
-
-  const coupons = async () => {
-    await until_shown(member, 'MemberHomePage', () => tab('Home'));
+  const tab = (name: string) => member.locator('private-bottom-bar ion-button', { hasText: name });
+  const coupons = () => member.locator('value-card', { hasText: 'coupon' });
+  const go_home = async () => {
+    await from_tap(member, tab('Home'), page_of('MemberHomePage'));
     await member.waitForTimeout(1000);
-    const card = member.locator('home-cards a', { hasText: 'coupon' }).first();
-    const from = performance.now();
-    await card.click();
-    await member.locator('coupon-row').first().waitFor();
-    return performance.now() - from;
   };
+  await member.waitForTimeout(1000);
+  const soon = await from_tap(member, coupons(), 'app-coupons ion-content');
+  await go_home();
+  await member.reload();
+  await until_quiet(member);
+  const tap_to_page = await from_tap(member, tab('Messages'), page_of('InboxMessagesPage'));
+  await go_home();
+  const first_coupons = await from_tap(member, coupons(), 'coupon-row');
+  await go_home();
+  const coupons_again = await from_tap(member, coupons(), 'coupon-row');
   const results = {
     'first sight of the shop, ms': await first_sight(guest),
     'first start, ms': first_start,
     'first start, kB': bytes / 1000,
     'first start, requests': requests,
     'next start of a member, ms': next_start,
+    'tap to page, a second after the start, ms': soon,
     'tap to page, ms': tap_to_page,
-    'tap to the first coupons, ms': await coupons(),
-    'tap to the coupons again, ms': await coupons(),
+    'tap to the first coupons, ms': first_coupons,
+    'tap to the coupons again, ms': coupons_again,
   };
   await Promise.all([guest.context().close(), member.context().close()]);
   return results;

@@ -14,8 +14,11 @@ export type Layout = 'sheet' | 'fixed' | 'lasting' | 'perk' | 'question' | 'full
 /**
  * Its style class keeps a sheet below the top of the screen, not a lower stop: there every swipe down moves the sheet, and
  * whoever scrolls back in a long text would close it.
+ *
+ * So its handle has no other size to offer by a tap. As a button it would also fight for the focus without end with a sheet
+ * that comes while this one is still moving up.
  */
-const stops = { breakpoints: [0, 1], initialBreakpoint: 1 };
+const stops: Partial<ModalOptions> = { breakpoints: [0, 1], initialBreakpoint: 1, handleBehavior: 'none' };
 const first_layer = { ...stops, cssClass: 'small-top-space', backdropBreakpoint: 0.04 };
 const second_layer = { ...stops, cssClass: 'top-space', backdropBreakpoint: 0.08 };
 

@@ -8,11 +8,12 @@ import xCircle from '@phosphor-icons/core/regular/x-circle.svg';
 import { CommonService } from '../core/common';
 import { on_phone } from '../core/device/platform';
 import { use_icons } from '../core/icons';
+import { PageRows } from '../core/page-rows';
 import { Pages } from '../core/pages';
 import { connection_lost, UiService } from '../core/ui';
 import { mark_lost_pictures } from './lost-pictures';
 import { Menus } from './menus/menus';
-import { line_is_free, quiet } from './quiet';
+import { line_is_free } from './quiet';
 import { Splash } from './splash';
 import { StartUp } from './start-up';
 import { set_style_hooks } from './style-hooks';
@@ -49,6 +50,7 @@ export class AppRoot {
   private readonly injector = inject(Injector);
   protected readonly connection_lost = connection_lost;
   protected readonly menus = inject(Menus);
+  private readonly page_rows = inject(PageRows);
   protected readonly pages = inject(Pages);
   private readonly start_up = inject(StartUp);
   protected readonly ui = inject(UiService);
@@ -60,13 +62,12 @@ export class AppRoot {
     void this.start();
   }
 
-  /** Nothing may take the line from the first page. */
   private async start(): Promise<void> {
     await this.start_up.start();
-    await quiet();
     if (!on_phone && !line_is_free()) return;
     try {
-      await (await import('./load-ahead')).load_ahead(this.injector);
+      const [{ load_ahead }] = await Promise.all([import('./load-ahead'), this.page_rows.complete()]);
+      await load_ahead(this.injector);
     } catch (error) {
       // Nobody has asked for it yet. What is missing comes with the tap.
       console.warn(error);

@@ -18,19 +18,18 @@ const pages = {
 };
 const for_members = [() => import('./dialogs'), () => import('../rewards/check-out.dialog')];
 
-/** Loads the code that the next tap is likely to need, one piece after the other. */
+/**
+ * Loads the code that the next tap is likely to need, once the app knows its pages. The pieces of a page come in several
+ * rounds, as each names more, and pages share most of them: asked for together, they all take no more rounds than one.
+ */
 export async function load_ahead(injector: Injector): Promise<void> {
   const { signed_in } = injector.get(CommonService);
   const rows = injector.get(PageRows);
-  await rows.complete();
-  const pieces = [
-    () => injector.get(Menus).load(),
-    ...pages[signed_in ? 'member' : 'guest'].map((path) => rows.of(path)!.load),
-    ...for_everybody,
-    ...(signed_in ? for_members : []),
-  ];
-  for (const load of pieces) {
-    await runInInjectionContext(injector, () => onIdle());
-    await load();
+  const next_pages = pages[signed_in ? 'member' : 'guest'].map((path) => rows.of(path)!.load);
+  const over_them = [() => injector.get(Menus).load(), ...for_everybody, ...(signed_in ? for_members : [])];
+  for (const pieces of [next_pages, over_them]) {
+    // What is on the screen is drawn first.
+    await runInInjectionContext(injector, () => onIdle({ timeout: 1000 }));
+    await Promise.all(pieces.map((load) => load()));
   }
 }

@@ -27,7 +27,8 @@ export async function load_ahead(injector: Injector): Promise<void> {
   const rows = injector.get(PageRows);
   const next_pages = pages[signed_in ? 'member' : 'guest'].map((path) => rows.of(path)!.load);
   const over_them = [() => injector.get(Menus).load(), ...for_everybody, ...(signed_in ? for_members : [])];
-  for (const pieces of [next_pages, over_them]) {
+  // The way that most people take has the line to itself.
+  for (const pieces of [next_pages.slice(0, 1), next_pages.slice(1), over_them]) {
     // What is on the screen is drawn first.
     await runInInjectionContext(injector, () => onIdle({ timeout: 1000 }));
     await Promise.all(pieces.map((load) => load()));

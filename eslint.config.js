@@ -105,12 +105,12 @@ export default defineConfig([
     },
   })),
   {
-    files: ['src/core/api.ts', 'src/core/device/stand-in-chat.ts', 'src/shell/page-code.ts'],
+    files: ['src/core/server/api.ts', 'src/core/device/stand-in-chat.ts', 'src/shell/page-code.ts'],
     rules: { 'no-restricted-globals': 'off' },
   },
-  { files: ['src/core/server-html.ts'], rules: { 'no-restricted-properties': 'off' } },
+  { files: ['src/core/markup/server-html.ts'], rules: { 'no-restricted-properties': 'off' } },
   {
-    files: ['src/core/action-sheets.ts', 'src/shell/routes.ts'],
+    files: ['src/core/popups/action-sheets.ts', 'src/shell/routes.ts'],
     rules: { '@typescript-eslint/no-restricted-imports': 'off' },
   },
   {

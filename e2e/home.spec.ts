@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-import type { AppData, HomeModuleCard } from '../src/core/records.ts';
+import type { AppData, HomeModuleCard } from '../src/core/server/records.ts';
 import { expect, test } from './shop.ts';
 
 const no_answer = /Failed to load resource/;

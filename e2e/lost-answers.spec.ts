@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-import type { Actions } from '../src/core/actions.ts';
+import type { Actions } from '../src/core/server/actions.ts';
 import { ask_question, request_visit, request_visit_as_guest } from './requests.ts';
 import { write_entry } from './service-entry.ts';
 import { expect, type Shop, test } from './shop.ts';

@@ -2,11 +2,11 @@ import { randomUUID } from 'node:crypto';
 
 import { type BrowserContext, expect, type Page, test as base } from '@playwright/test';
 
-import type { Stored } from '../src/core/stored-values.ts';
+import type { Stored } from '../src/core/kept/stored-values.ts';
 import type { AppEvents } from '../src/core/events.ts';
-import type { SessionReply, SubscriberData } from '../src/core/records.ts';
+import type { SessionReply, SubscriberData } from '../src/core/server/records.ts';
 import { settings } from '../src/settings.ts';
-import type { PageRow } from '../src/core/page-row.ts';
+import type { PageRow } from '../src/core/pages/page-row.ts';
 import type { DialogRow } from '../src/shell/dialog-table.ts';
 import { expect_accessible } from './accessible.ts';
 import { address_of, inputs } from './tables.ts';

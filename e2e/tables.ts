@@ -1,5 +1,5 @@
 import type { DialogEvent } from '../src/core/events.ts';
-import type { PageRow } from '../src/core/page-row.ts';
+import type { PageRow } from '../src/core/pages/page-row.ts';
 import { dialog_table } from '../src/shell/dialog-table.ts';
 import { page_table } from '../src/shell/page-table.ts';
 

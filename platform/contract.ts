@@ -1,4 +1,4 @@
-import type { Actions, Reply } from '../src/core/actions.ts';
+import type { Actions, Reply } from '../src/core/server/actions.ts';
 import type { Member } from './samples/members.ts';
 import type { World } from './world.ts';
 

@@ -1,6 +1,6 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 
-import type { Actions } from '../src/core/actions.ts';
+import type { Actions } from '../src/core/server/actions.ts';
 import { happened_in_chat } from './talk/chat.ts';
 import { answers } from './answers/index.ts';
 import { pay_later } from './answers/payments.ts';

@@ -11,9 +11,9 @@ import {
 import { provideServiceWorker } from '@angular/service-worker';
 import { from } from 'rxjs';
 
-import { ACTION_KINDS } from './core/api';
+import { ACTION_KINDS } from './core/server/api';
 import { on_phone } from './core/device/platform';
-import { MORE_PAGE_ROWS, PAGE_ROWS } from './core/page-rows';
+import { MORE_PAGE_ROWS, PAGE_ROWS } from './core/pages/page-rows';
 import { pages as first_pages } from './entry/pages';
 import { action_kinds } from './shell/action-kinds';
 import { AppRoot } from './shell/app-root';

@@ -1,4 +1,4 @@
-import type { Actions } from '../../src/core/actions.ts';
+import type { Actions } from '../../src/core/server/actions.ts';
 import { type Answers, refuse, success, type Visit } from '../contract.ts';
 import {
   by_text_message,

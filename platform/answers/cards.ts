@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 
-import type { SavedCard } from '../../src/core/records.ts';
+import type { SavedCard } from '../../src/core/server/records.ts';
 import { type Answers, refuse, success } from '../contract.ts';
 import { type Brand, cards_of_dana, saved_card } from '../samples/cards.ts';
 import type { Member } from '../samples/members.ts';

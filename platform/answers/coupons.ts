@@ -1,4 +1,4 @@
-import type { CouponItem } from '../../src/core/coupon-actions.ts';
+import type { CouponItem } from '../../src/coupons/actions.ts';
 import { type Answers, refuse, success, type Visit } from '../contract.ts';
 import { profile_of } from '../garage/garage.ts';
 import { promo_coupon, sample_coupons, vehicle_coupon, vehicle_coupon_id } from '../samples/coupons.ts';

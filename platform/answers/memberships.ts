@@ -1,4 +1,4 @@
-import type { ActiveMembershipData, SavedCard } from '../../src/core/records.ts';
+import type { ActiveMembershipData, SavedCard } from '../../src/core/server/records.ts';
 import { type Answers, refuse, success } from '../contract.ts';
 import { in_days, slashed, written } from '../dates.ts';
 import { membership, until } from '../samples/memberships.ts';

@@ -1,5 +1,5 @@
-import type { RecentVisit } from '../../src/core/actions.ts';
-import type { RewardEarnResult } from '../../src/core/records.ts';
+import type { RecentVisit } from '../../src/core/server/actions.ts';
+import type { RewardEarnResult } from '../../src/core/server/records.ts';
 import { type Answers, refuse, success } from '../contract.ts';
 import { in_days, slashed } from '../dates.ts';
 import { member_counts, unread_counts } from '../talk/counts.ts';

@@ -1,4 +1,4 @@
-import type { SessionReply } from '../../src/core/records.ts';
+import type { SessionReply } from '../../src/core/server/records.ts';
 import { type Answers, refuse, success, type Visit, type Written } from '../contract.ts';
 import { garage_of } from '../garage/garage.ts';
 import { read_chat } from '../talk/chat.ts';

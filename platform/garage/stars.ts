@@ -1,4 +1,4 @@
-import type { RewardEarnResult } from '../../src/core/records.ts';
+import type { RewardEarnResult } from '../../src/core/server/records.ts';
 import type { VehicleProfile, VehicleStarAction } from '../../src/vehicles/actions.ts';
 import type { CarProfile } from '../samples/cars.ts';
 import { earn } from '../answers/rewards.ts';

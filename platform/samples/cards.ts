@@ -1,4 +1,4 @@
-import type { SavedCard } from '../../src/core/records.ts';
+import type { SavedCard } from '../../src/core/server/records.ts';
 
 const brands = { visa: 'Visa', mastercard: 'Mastercard', amex: 'American Express', discover: 'Discover' };
 export type Brand = keyof typeof brands;

@@ -1,4 +1,4 @@
-import type { CouponItem } from '../../src/core/coupon-actions.ts';
+import type { CouponItem } from '../../src/coupons/actions.ts';
 import { in_days, slashed } from '../dates.ts';
 
 const plain: Omit<CouponItem, 'id' | 'Qty' | 'coupon_title' | 'coupon_name' | 'expire_date'> = {

@@ -1,4 +1,4 @@
-import type { DropOffLocation } from '../../src/core/records.ts';
+import type { DropOffLocation } from '../../src/core/server/records.ts';
 
 function drop_off(
   drop_off_location_id: string,

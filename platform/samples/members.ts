@@ -1,4 +1,4 @@
-import type { CustomerData, SubscriberData } from '../../src/core/records.ts';
+import type { CustomerData, SubscriberData } from '../../src/core/server/records.ts';
 import { in_days, slashed, written } from '../dates.ts';
 import { cards_of_dana } from './cards.ts';
 import { membership } from './memberships.ts';

@@ -1,4 +1,4 @@
-import type { ActiveMembershipData, SavedCard } from '../../src/core/records.ts';
+import type { ActiveMembershipData, SavedCard } from '../../src/core/server/records.ts';
 import { iso, slashed, written } from '../dates.ts';
 
 /** The fields that tell when it ends. */

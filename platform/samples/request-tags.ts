@@ -1,4 +1,4 @@
-import type { ShopInfo } from '../../src/core/records.ts';
+import type { ShopInfo } from '../../src/core/server/records.ts';
 
 /** What a customer can say is wrong, and ask for. */
 

@@ -1,5 +1,5 @@
-import type { LocationList } from '../../src/core/actions.ts';
-import type { AppData, ShopInfo, ShopLocation } from '../../src/core/records.ts';
+import type { LocationList } from '../../src/core/server/actions.ts';
+import type { AppData, ShopInfo, ShopLocation } from '../../src/core/server/records.ts';
 import { in_days, iso, written } from '../dates.ts';
 import { drop_off_locations } from './drop-off-locations.ts';
 import { request_tags } from './request-tags.ts';

@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
 
 import { RememberedUser } from '../auth/shared/remembered-user';
-import { ApiService } from '../core/api';
+import { ApiService } from '../core/server/api';
 import { EventsService } from '../core/events';
-import { UiService } from '../core/ui';
+import { UiService } from '../core/popups/ui';
 import './actions';
 
 const warnings = {

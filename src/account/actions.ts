@@ -1,5 +1,5 @@
-import type { DeviceFields } from '../core/actions';
-import type { Flag } from '../core/records';
+import type { DeviceFields } from '../core/server/actions';
+import type { Flag } from '../core/server/records';
 
 type ByEmail = 'email' | '';
 
@@ -35,7 +35,7 @@ interface Change {
   reply: unknown;
 }
 
-declare module '../core/actions' {
+declare module '../core/server/actions' {
   interface Actions {
     bithday_club_opt_out: Change;
     text_club_opt_out: Change;

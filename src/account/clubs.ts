@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
 
-import { ApiService } from '../core/api';
+import { ApiService } from '../core/server/api';
 import { CommonService } from '../core/common';
-import { Pages } from '../core/pages';
-import { UiService } from '../core/ui';
+import { Pages } from '../core/pages/pages';
+import { UiService } from '../core/popups/ui';
 import './actions';
 
 type Leaving = 'bithday_club_opt_out' | 'text_club_opt_out' | 'cancel_text_opt_in_invite';

@@ -5,13 +5,13 @@ import chats from '@phosphor-icons/core/regular/chats.svg';
 import envelopeSimple from '@phosphor-icons/core/regular/envelope-simple.svg';
 import info from '@phosphor-icons/core/regular/info.svg';
 
-import { Answer, ApiService } from '../core/api';
+import { Answer, ApiService } from '../core/server/api';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
-import { use_icons } from '../core/icons';
-import { member_record } from '../core/member-record';
-import { use_styles } from '../core/styles';
-import { UiService } from '../core/ui';
+import { use_icons } from '../core/look/icons';
+import { member_record } from '../core/member/member-record';
+import { use_styles } from '../core/look/styles';
+import { UiService } from '../core/popups/ui';
 import { RecordOf } from '../core/views/record.directive';
 import { MemberStep } from '../signup_steps/shared/member-step';
 import { step_way } from '../signup_steps/shared/step-way';

@@ -1,4 +1,4 @@
-import { page, PageRow } from '../core/page-row';
+import { page, PageRow } from '../core/pages/page-row';
 
 const preferences = async () => (await import('./communication-preferences.page')).CommunicationPreferencesPage;
 

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 
 import { CommonService } from '../core/common';
-import type { ShopInfo, SubscriberData } from '../core/records';
+import type { ShopInfo, SubscriberData } from '../core/server/records';
 import { preferences } from './preferences';
 
 const mail_and_texts = {

@@ -1,8 +1,8 @@
 import { computed, Signal } from '@angular/core';
 
 import type { CommonService } from '../core/common';
-import { entries } from '../core/entries';
-import type { ShopInfo } from '../core/records';
+import { entries } from '../core/kept/entries';
+import type { ShopInfo } from '../core/server/records';
 import type { PreferenceData } from './actions';
 
 /** The fields of the member's record, each with the one that holds the shop's choice for new members. */

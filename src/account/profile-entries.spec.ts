@@ -1,4 +1,4 @@
-import type { CustomerData, ShopInfo, SubscriberData } from '../core/records';
+import type { CustomerData, ShopInfo, SubscriberData } from '../core/server/records';
 import { profile_entries } from './profile-entries';
 
 const everything: ShopInfo = {

@@ -1,5 +1,5 @@
 import type { CommonService } from '../core/common';
-import type { StarAction } from '../core/records';
+import type { StarAction } from '../core/server/records';
 import type { Clubs } from './clubs';
 
 /** A row of the profile, with the stars that its tap may earn. */

@@ -6,8 +6,8 @@ import userCircle from '@phosphor-icons/core/regular/user-circle.svg';
 
 import { RememberedUser } from '../auth/shared/remembered-user';
 import { CommonService } from '../core/common';
-import { use_icons } from '../core/icons';
-import { UiService } from '../core/ui';
+import { use_icons } from '../core/look/icons';
+import { UiService } from '../core/popups/ui';
 import { Switch } from '../core/views/switch.directive';
 
 /** How the device knows the member when they come back. */

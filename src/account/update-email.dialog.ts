@@ -2,11 +2,11 @@ import { Component, computed, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 
-import { ApiService } from '../core/api';
+import { ApiService } from '../core/server/api';
 import { CommonService } from '../core/common';
-import { closes } from '../core/sheets';
-import { isEmail } from '../core/text';
-import { UiService } from '../core/ui';
+import { closes } from '../core/popups/sheets';
+import { isEmail } from '../core/text/text';
+import { UiService } from '../core/popups/ui';
 import { AppSheet } from '../core/views/app-sheet';
 import { Field } from '../core/views/field.directive';
 import { FocusFirst } from '../core/views/focus-first.directive';

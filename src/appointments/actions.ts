@@ -1,5 +1,5 @@
 import type { ReachBy, VehicleWay } from '../core/drafts';
-import type { CalendarRecord, Flag, RewardEarnResult, Truth } from '../core/records';
+import type { CalendarRecord, Flag, RewardEarnResult, Truth } from '../core/server/records';
 import type { sent_reasons, sent_services } from './steps/tags';
 
 /** What names an appointment: the shop has entered it by hand, or scheduled it in its own system. */
@@ -115,7 +115,7 @@ export interface ContactRequest {
   is_request_referral_code_case: boolean;
 }
 
-declare module '../core/actions' {
+declare module '../core/server/actions' {
   interface Actions {
     confirm_appt: { send: AppointmentAnswer; reply: AnsweredAppointment };
     cancel_appt: { send: AppointmentAnswer; reply: AnsweredAppointment };
@@ -180,7 +180,7 @@ interface ServiceTagOption {
   popular_status: Flag;
 }
 
-declare module '../core/records' {
+declare module '../core/server/records' {
   interface ShopInfo {
     symptoms_list?: SymptomTag[];
     service_tag_list?: ServiceTagOption[];

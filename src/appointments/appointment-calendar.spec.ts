@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 
-import { ApiService } from '../core/api';
+import { ApiService } from '../core/server/api';
 import { DeviceCalendar } from '../core/device/calendar';
-import { kept_list } from '../core/kept-list';
+import { kept_list } from '../core/kept/kept-list';
 import type { AppointmentItem } from './actions';
 import { AppointmentCalendar } from './appointment-calendar';
 import { options_of } from './appointment-options';

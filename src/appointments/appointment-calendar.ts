@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 
-import { ApiService } from '../core/api';
-import { CalendarService } from '../core/calendar';
+import { ApiService } from '../core/server/api';
+import { CalendarService } from '../core/text/calendar';
 import type { AppointmentItem, AppointmentKind } from './actions';
 import { is_request } from './appointment-kind';
 import { change_appointment } from './shared/kept-appointments';

@@ -11,7 +11,7 @@ import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 import circle from '@phosphor-icons/core/regular/circle.svg';
 import prohibit from '@phosphor-icons/core/regular/prohibit.svg';
 
-import { use_icons } from '../core/icons';
+import { use_icons } from '../core/look/icons';
 import type { AppointmentItem, AppointmentMode } from './actions';
 import { lines_of } from './appointment-lines';
 import { options_of } from './appointment-options';

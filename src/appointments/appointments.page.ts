@@ -11,12 +11,12 @@ import calendarPlus from '@phosphor-icons/core/regular/calendar-plus.svg';
 import circle from '@phosphor-icons/core/regular/circle.svg';
 import plusCircle from '@phosphor-icons/core/regular/plus-circle.svg';
 
-import { cached_list } from '../core/cached-list';
+import { cached_list } from '../core/kept/cached-list';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
-import { use_icons } from '../core/icons';
-import { Pages } from '../core/pages';
-import { use_styles } from '../core/styles';
+import { use_icons } from '../core/look/icons';
+import { Pages } from '../core/pages/pages';
+import { use_styles } from '../core/look/styles';
 import { ListRows, RowOf } from '../core/views/list-rows';
 import { Run } from '../core/views/run.directive';
 import { SegmentBar } from '../core/views/segment-bar';

@@ -12,10 +12,10 @@ import mapPin from '@phosphor-icons/core/regular/map-pin.svg';
 import prohibit from '@phosphor-icons/core/regular/prohibit.svg';
 import wrench from '@phosphor-icons/core/regular/wrench.svg';
 
-import { is_refusal } from '../core/api';
-import { cached_record } from '../core/cached-record';
-import { use_icons } from '../core/icons';
-import { Pages } from '../core/pages';
+import { is_refusal } from '../core/server/api';
+import { cached_record } from '../core/kept/cached-record';
+import { use_icons } from '../core/look/icons';
+import { Pages } from '../core/pages/pages';
 import { RecordOf } from '../core/views/record.directive';
 import { Run } from '../core/views/run.directive';
 import { StepPage } from '../frames/step-page';

@@ -1,4 +1,4 @@
-import { page, PageRow } from '../core/page-row';
+import { page, PageRow } from '../core/pages/page-row';
 
 const appointments = async () => (await import('./appointments.page')).AppointmentsPage;
 const appointment_list = { access: 'member', bar: 'apptmenu', back: 'home', restore: true } as const;

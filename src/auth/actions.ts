@@ -1,6 +1,6 @@
-import type { DeviceFields } from '../core/actions';
+import type { DeviceFields } from '../core/server/actions';
 import type { SignupState } from '../core/drafts';
-import type { SessionReply } from '../core/records';
+import type { SessionReply } from '../core/server/records';
 import type { Identity } from '../core/device/identity';
 
 /** The sign-up as it stands, which each of its actions is sent as a whole. */
@@ -21,7 +21,7 @@ interface ActiveAccount {
   is_subscriber_connected_with_ostres?: boolean | '';
 }
 
-declare module '../core/actions' {
+declare module '../core/server/actions' {
   interface Actions {
     /** "pending" and "unsubscribe" name the account's owner. */
     login: {

@@ -2,10 +2,10 @@ import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 
-import { is_refusal } from '../core/api';
+import { is_refusal } from '../core/server/api';
 import { CommonService } from '../core/common';
-import { Pages } from '../core/pages';
-import { UiService } from '../core/ui';
+import { Pages } from '../core/pages/pages';
+import { UiService } from '../core/popups/ui';
 import { Field } from '../core/views/field.directive';
 import { Run } from '../core/views/run.directive';
 import { SessionStart } from './shared/session-start';

@@ -3,11 +3,11 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import warning from '@phosphor-icons/core/regular/warning.svg';
 
-import { is_refusal } from '../core/api';
+import { is_refusal } from '../core/server/api';
 import { CommonService } from '../core/common';
-import { use_icons } from '../core/icons';
-import { Pages } from '../core/pages';
-import { UiService } from '../core/ui';
+import { use_icons } from '../core/look/icons';
+import { Pages } from '../core/pages/pages';
+import { UiService } from '../core/popups/ui';
 import { Run } from '../core/views/run.directive';
 import { StepPage } from '../frames/step-page';
 import { SessionStart } from './shared/session-start';

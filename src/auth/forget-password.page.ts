@@ -4,13 +4,13 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import warning from '@phosphor-icons/core/regular/warning.svg';
 
-import { ApiService } from '../core/api';
+import { ApiService } from '../core/server/api';
 import { CommonService } from '../core/common';
-import { use_icons } from '../core/icons';
-import { handed_over, Pages } from '../core/pages';
+import { use_icons } from '../core/look/icons';
+import { handed_over, Pages } from '../core/pages/pages';
 import { reactive } from '../core/reactive';
-import { isEmail } from '../core/text';
-import { UiService } from '../core/ui';
+import { isEmail } from '../core/text/text';
+import { UiService } from '../core/popups/ui';
 import { Field } from '../core/views/field.directive';
 import { FocusFirst } from '../core/views/focus-first.directive';
 import { Run } from '../core/views/run.directive';
@@ -18,7 +18,7 @@ import { StepPage } from '../frames/step-page';
 import { SessionStart } from './shared/session-start';
 import { Signup } from './signup';
 
-declare module '../core/pages' {
+declare module '../core/pages/pages' {
   interface HandOver {
     /** Whose password is to be changed, and the token that a mail has brought. */
     password_reset?: {

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { exportJWK, generateKeyPair, SignJWT } from 'jose';
 
-import { ConstantService } from '../core/constant';
+import { ConstantService } from '../core/shop/constant';
 import type { Identity } from '../core/device/identity';
 import { GoogleAuthWebService } from './google-auth-web';
 

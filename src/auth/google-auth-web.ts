@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 
-import { ConstantService } from '../core/constant';
+import { ConstantService } from '../core/shop/constant';
 import { Identity, identity } from '../core/device/identity';
 import { settings } from '../settings';
 

@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 
 import { CommonService } from '../core/common';
-import { escape_html } from '../core/text';
-import { UiService } from '../core/ui';
+import { escape_html } from '../core/text/text';
+import { UiService } from '../core/popups/ui';
 
 /** Shows the notice that the start address brought along for this form, once. Anybody can write such an address. */
 export function show_handed_over_notice(): void {

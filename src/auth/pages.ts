@@ -1,4 +1,4 @@
-import { BackTarget, page, PageRow } from '../core/page-row';
+import { BackTarget, page, PageRow } from '../core/pages/page-row';
 import type { VerificationName } from './verifications';
 
 /** A step of the sign-up after the first one. */

@@ -4,9 +4,9 @@ import { IonInput } from '@ionic/angular/ion-input';
 import warning from '@phosphor-icons/core/regular/warning.svg';
 
 import { CommonService } from '../core/common';
-import { phone_ok } from '../core/format';
-import { use_icons } from '../core/icons';
-import { UiService } from '../core/ui';
+import { phone_ok } from '../core/text/format';
+import { use_icons } from '../core/look/icons';
+import { UiService } from '../core/popups/ui';
 import { Field } from '../core/views/field.directive';
 import { Signup } from './signup';
 import { SignupStep } from './signup-step';

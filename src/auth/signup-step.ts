@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import key from '@phosphor-icons/core/regular/key.svg';
 import userCheck from '@phosphor-icons/core/regular/user-check.svg';
 
-import { use_icons } from '../core/icons';
+import { use_icons } from '../core/look/icons';
 import { StepPage } from '../frames/step-page';
 
 /** A step of the sign-up: one question, with its field inside. */

@@ -1,11 +1,11 @@
 import { inject, Service } from '@angular/core';
 
-import type { Actions } from '../core/actions';
-import { ApiService, is_refusal } from '../core/api';
+import type { Actions } from '../core/server/actions';
+import { ApiService, is_refusal } from '../core/server/api';
 import { CommonService } from '../core/common';
 import type { SignupState } from '../core/drafts';
-import { Pages } from '../core/pages';
-import { Choice, UiService } from '../core/ui';
+import { Pages } from '../core/pages/pages';
+import { Choice, UiService } from '../core/popups/ui';
 import { RememberedUser } from './shared/remembered-user';
 import { Verification, verifications } from './verifications';
 

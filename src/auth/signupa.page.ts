@@ -7,9 +7,9 @@ import question from '@phosphor-icons/core/regular/question.svg';
 
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
-import { use_icons } from '../core/icons';
-import { Pages } from '../core/pages';
-import { isEmail } from '../core/text';
+import { use_icons } from '../core/look/icons';
+import { Pages } from '../core/pages/pages';
+import { isEmail } from '../core/text/text';
 import { Field } from '../core/views/field.directive';
 import { FocusFirst } from '../core/views/focus-first.directive';
 import { Run } from '../core/views/run.directive';

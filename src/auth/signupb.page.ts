@@ -2,7 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { IonInput } from '@ionic/angular/ion-input';
 
 import { CommonService } from '../core/common';
-import { isEmail } from '../core/text';
+import { isEmail } from '../core/text/text';
 import { Field } from '../core/views/field.directive';
 import { Signup } from './signup';
 import { SignupStep } from './signup-step';

@@ -4,9 +4,9 @@ import { IonInput } from '@ionic/angular/ion-input';
 import warning from '@phosphor-icons/core/regular/warning.svg';
 
 import { CommonService } from '../core/common';
-import { use_icons } from '../core/icons';
-import { Pages } from '../core/pages';
-import { UiService } from '../core/ui';
+import { use_icons } from '../core/look/icons';
+import { Pages } from '../core/pages/pages';
+import { UiService } from '../core/popups/ui';
 import { Field } from '../core/views/field.directive';
 import { KnownUsername } from './known-username';
 import { RememberedUser } from './shared/remembered-user';

@@ -5,12 +5,12 @@ import appleLogo from '@phosphor-icons/core/regular/apple-logo.svg';
 import facebookLogo from '@phosphor-icons/core/regular/facebook-logo.svg';
 import googleLogo from '@phosphor-icons/core/regular/google-logo.svg';
 
-import { ApiService } from '../core/api';
+import { ApiService } from '../core/server/api';
 import { CommonService } from '../core/common';
 import { ask_identity, Identity, IdentityProvider, prepare_identity } from '../core/device/identity';
 import { device_type, on_phone } from '../core/device/platform';
-import { use_icons } from '../core/icons';
-import { UiService } from '../core/ui';
+import { use_icons } from '../core/look/icons';
+import { UiService } from '../core/popups/ui';
 import { Run } from '../core/views/run.directive';
 import { settings } from '../settings';
 import { GoogleAuthWebService } from './google-auth-web';

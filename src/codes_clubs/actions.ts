@@ -1,5 +1,5 @@
-import type { DeviceFields } from '../core/actions';
-import type { RewardEarnResult, SubscriberData, Truth } from '../core/records';
+import type { DeviceFields } from '../core/server/actions';
+import type { RewardEarnResult, SubscriberData, Truth } from '../core/server/records';
 
 /** The lists of a member's gift codes. */
 export type SharedMode = 'not_shared' | 'shared';
@@ -46,7 +46,7 @@ interface Cellphone {
   cellphone_data: DeviceFields & { phone: string; subscriber_id: string };
 }
 
-declare module '../core/actions' {
+declare module '../core/server/actions' {
   interface Actions {
     check_referral_code_assigned: {
       send: object;

@@ -4,13 +4,13 @@ import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import gift from '@phosphor-icons/core/regular/gift.svg';
 import star from '@phosphor-icons/core/regular/star.svg';
 
-import { ApiService } from '../core/api';
+import { ApiService } from '../core/server/api';
 import { CommonService } from '../core/common';
-import { entries } from '../core/entries';
+import { entries } from '../core/kept/entries';
 import { EventsService } from '../core/events';
-import { use_icons } from '../core/icons';
-import { RewardPopups } from '../core/reward-popups';
-import { use_styles } from '../core/styles';
+import { use_icons } from '../core/look/icons';
+import { RewardPopups } from '../core/member/reward-popups';
+import { use_styles } from '../core/look/styles';
 import { HowItWorks } from '../core/views/how-it-works';
 import { OfferCard } from '../dialogs/shared/offer-card';
 import { birthday_offer, Offer } from '../dialogs/shared/program-offers';

@@ -8,8 +8,8 @@ import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 import envelopeSimple from '@phosphor-icons/core/regular/envelope-simple.svg';
 import tag from '@phosphor-icons/core/regular/tag.svg';
 
-import { use_icons } from '../core/icons';
-import { Pages } from '../core/pages';
+import { use_icons } from '../core/look/icons';
+import { Pages } from '../core/pages/pages';
 import type { GiftCodeHistoryItem } from './actions';
 import type { Friend } from './gift-codes';
 

@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 
-import { cached_record, CachedRecord } from '../core/cached-record';
-import { Pages } from '../core/pages';
+import { cached_record, CachedRecord } from '../core/kept/cached-record';
+import { Pages } from '../core/pages/pages';
 import type { ReferralCode } from './actions';
 
 /** A gift code, as the pages about it show it. Without one they lead to the list. */

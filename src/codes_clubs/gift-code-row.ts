@@ -10,7 +10,7 @@ import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 import exportIcon from '@phosphor-icons/core/regular/export.svg';
 import tag from '@phosphor-icons/core/regular/tag.svg';
 
-import { use_icons } from '../core/icons';
+import { use_icons } from '../core/look/icons';
 import type { ReferralCode } from './actions';
 
 /** How far a code has come: with the friend, activated, rewarded. */

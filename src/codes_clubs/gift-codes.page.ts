@@ -4,10 +4,10 @@ import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import question from '@phosphor-icons/core/regular/question.svg';
 
-import { cached_list } from '../core/cached-list';
-import { use_icons } from '../core/icons';
-import { list_of } from '../core/kept-list';
-import { PageParams, Pages } from '../core/pages';
+import { cached_list } from '../core/kept/cached-list';
+import { use_icons } from '../core/look/icons';
+import { list_of } from '../core/kept/kept-list';
+import { PageParams, Pages } from '../core/pages/pages';
 import { ListRows, RowOf } from '../core/views/list-rows';
 import { SegmentBar } from '../core/views/segment-bar';
 import { AppPage } from '../frames/app-page';

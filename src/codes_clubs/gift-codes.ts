@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
 
 import { CommonService } from '../core/common';
-import { Delivered, delivery } from '../core/delivery';
-import { Pages } from '../core/pages';
-import { rows_of } from '../core/server-values';
+import { Delivered, delivery } from '../core/server/delivery';
+import { Pages } from '../core/pages/pages';
+import { rows_of } from '../core/server/server-values';
 import type { GiftCodeHistoryItem, ReferralCode, SharedMode } from './actions';
 
 export interface Friend {
@@ -13,7 +13,7 @@ export interface Friend {
   contact: string;
 }
 
-declare module '../core/pages' {
+declare module '../core/pages/pages' {
   interface HandOver {
     /** Which page of gift codes has opened another one, and is to be returned to. */
     codes_opened_by?: SharedMode | 'signup' | undefined;

@@ -1,4 +1,4 @@
-import { page, PageRow } from '../core/page-row';
+import { page, PageRow } from '../core/pages/page-row';
 
 const birthday = async () => (await import('./birthday.page')).BirthdayPage;
 const gift_code = async () => (await import('./gift-code.page')).GiftCodePage;

@@ -1,7 +1,7 @@
 import { Component, inject, input, OnInit, signal } from '@angular/core';
 import { IonInput } from '@ionic/angular/ion-input';
 
-import { Pages } from '../core/pages';
+import { Pages } from '../core/pages/pages';
 import { Field } from '../core/views/field.directive';
 import { MemberStep } from '../signup_steps/shared/member-step';
 import { step_way } from '../signup_steps/shared/step-way';

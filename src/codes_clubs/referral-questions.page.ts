@@ -3,13 +3,13 @@ import plus from '@phosphor-icons/core/regular/plus.svg';
 import star from '@phosphor-icons/core/regular/star.svg';
 import usersThree from '@phosphor-icons/core/regular/users-three.svg';
 
-import { ApiService, is_refusal } from '../core/api';
+import { ApiService, is_refusal } from '../core/server/api';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
-import { use_icons } from '../core/icons';
-import { handed_over, Pages } from '../core/pages';
-import type { StarAction } from '../core/records';
-import { UiService } from '../core/ui';
+import { use_icons } from '../core/look/icons';
+import { handed_over, Pages } from '../core/pages/pages';
+import type { StarAction } from '../core/server/records';
+import { UiService } from '../core/popups/ui';
 import { HowItWorks } from '../core/views/how-it-works';
 import { OfferCard } from '../dialogs/shared/offer-card';
 import { Offer, referral_offer } from '../dialogs/shared/program-offers';

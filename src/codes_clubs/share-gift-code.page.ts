@@ -6,11 +6,11 @@ import paperPlaneTilt from '@phosphor-icons/core/regular/paper-plane-tilt.svg';
 import warning from '@phosphor-icons/core/regular/warning.svg';
 import x from '@phosphor-icons/core/regular/x.svg';
 
-import { phone_ok } from '../core/format';
-import { use_icons } from '../core/icons';
-import { handed_over, Pages } from '../core/pages';
-import { RewardPopups } from '../core/reward-popups';
-import { isEmail } from '../core/text';
+import { phone_ok } from '../core/text/format';
+import { use_icons } from '../core/look/icons';
+import { handed_over, Pages } from '../core/pages/pages';
+import { RewardPopups } from '../core/member/reward-popups';
+import { isEmail } from '../core/text/text';
 import { ChoiceButtons } from '../core/views/choice-buttons';
 import { Field } from '../core/views/field.directive';
 import { RecordOf } from '../core/views/record.directive';

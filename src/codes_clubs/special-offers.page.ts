@@ -13,8 +13,8 @@ import usersThree from '@phosphor-icons/core/regular/users-three.svg';
 
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
-import { use_icons } from '../core/icons';
-import { use_styles } from '../core/styles';
+import { use_icons } from '../core/look/icons';
+import { use_styles } from '../core/look/styles';
 import { EmptyState } from '../core/views/empty-state';
 import { PlaceholderRows } from '../core/views/placeholder-rows';
 import { EarnedOffers } from '../entry/shared/earned-offers';

@@ -3,18 +3,18 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 import userCheck from '@phosphor-icons/core/regular/user-check.svg';
 
-import { ApiService } from '../core/api';
+import { ApiService } from '../core/server/api';
 import { CommonService } from '../core/common';
-import { use_icons } from '../core/icons';
-import { handed_over, Pages } from '../core/pages';
-import { RewardPopups } from '../core/reward-popups';
-import { UiService } from '../core/ui';
+import { use_icons } from '../core/look/icons';
+import { handed_over, Pages } from '../core/pages/pages';
+import { RewardPopups } from '../core/member/reward-popups';
+import { UiService } from '../core/popups/ui';
 import { Field } from '../core/views/field.directive';
 import { Run } from '../core/views/run.directive';
 import { StepPage } from '../frames/step-page';
 import { step_way } from '../signup_steps/shared/step-way';
 
-declare module '../core/pages' {
+declare module '../core/pages/pages' {
   interface HandOver {
     /** Where the member has asked for the code of the text club, and where it was sent. */
     text_club_code?: { page: string; phone: string };

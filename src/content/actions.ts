@@ -1,4 +1,4 @@
-import type { Flag, ProgramModuleData, Truth } from '../core/records';
+import type { Flag, ProgramModuleData, Truth } from '../core/server/records';
 
 export interface FaqItem {
   id: string;
@@ -132,7 +132,7 @@ export interface AutoService {
   service_special_data?: Special | '';
 }
 
-declare module '../core/actions' {
+declare module '../core/server/actions' {
   interface Actions {
     get_autofaq: { kind: 'read'; send: null; reply: { faq_list_data: FaqItem[] } };
     get_autoteam: { kind: 'read'; send: null; reply: { team_list_data: TeamMember[] } };

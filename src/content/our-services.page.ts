@@ -1,8 +1,8 @@
 import { Component } from '@angular/core';
 
-import { cached_list } from '../core/cached-list';
-import { list_of } from '../core/kept-list';
-import { use_styles } from '../core/styles';
+import { cached_list } from '../core/kept/cached-list';
+import { list_of } from '../core/kept/kept-list';
+import { use_styles } from '../core/look/styles';
 import { ListRows, RowOf } from '../core/views/list-rows';
 import { AppPage } from '../frames/app-page';
 import shop from '../theme/shop.css';

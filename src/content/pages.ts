@@ -1,4 +1,4 @@
-import { page, PageRow } from '../core/page-row';
+import { page, PageRow } from '../core/pages/page-row';
 
 export const pages: readonly PageRow[] = [
   page('faq', 'FaqPage', async () => (await import('./faq.page')).FaqPage, { access: 'open', back: 'home' }),

@@ -5,9 +5,9 @@ import minusSquare from '@phosphor-icons/core/regular/minus-square.svg';
 import plusSquare from '@phosphor-icons/core/regular/plus-square.svg';
 
 import { to_count } from '../core/common';
-import { use_icons } from '../core/icons';
-import { openLink } from '../core/open-link';
-import { ServerHtml } from '../core/server-html';
+import { use_icons } from '../core/look/icons';
+import { openLink } from '../core/pages/open-link';
+import { ServerHtml } from '../core/markup/server-html';
 import type { AutoService, ServiceWords } from './actions';
 import { SpecialCard } from './shared/special-card';
 

@@ -4,9 +4,9 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import addressBook from '@phosphor-icons/core/regular/address-book.svg';
 
-import { use_icons } from '../core/icons';
-import { openLink } from '../core/open-link';
-import { ServerHtml } from '../core/server-html';
+import { use_icons } from '../core/look/icons';
+import { openLink } from '../core/pages/open-link';
+import { ServerHtml } from '../core/markup/server-html';
 import type { TeamMember } from './actions';
 
 /** One of the shop's staff: the face, the name, how to reach them. */

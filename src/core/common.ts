@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 
-import { ConstantService } from './constant';
+import { ConstantService } from './shop/constant';
 import {
   AddVehicleState,
   ContactUsState,
@@ -10,7 +10,7 @@ import {
   ScheduleState,
   SignupState,
 } from './drafts';
-import { amount } from './format';
+import { amount } from './text/format';
 import { reactive } from './reactive';
 import {
   ActiveMembershipData,
@@ -25,7 +25,7 @@ import {
   StarsFor,
   SubscriberData,
   TourRecord,
-} from './records';
+} from './server/records';
 
 type Params = Record<string, string>;
 

@@ -1,5 +1,5 @@
 import { reactive } from './reactive';
-import type { CarChoice, TrimLevel, VehicleApiDetails } from './records';
+import type { CarChoice, TrimLevel, VehicleApiDetails } from './server/records';
 
 /**
  * What a customer has entered in a form of several steps. A draft lives in `common`, so that the steps share it, and is

@@ -1,4 +1,4 @@
-import type { MembershipPerk, ProgramModuleData, ShopHolidayStatus } from '../core/records';
+import type { MembershipPerk, ProgramModuleData, ShopHolidayStatus } from '../core/server/records';
 
 interface AcceptedPaymentItem {
   payment_name: string;
@@ -65,7 +65,7 @@ interface MembershipProgramData extends Omit<ProgramModuleData, 'status'> {
   assigned_coupon_list_data: AssignedCoupon[];
 }
 
-declare module '../core/actions' {
+declare module '../core/server/actions' {
   interface Actions {
     /** Both texts are written as form values: "+" for a blank, percent escapes for the rest. */
     get_privacy_n_terms_of_use: {

@@ -5,11 +5,11 @@ import { IonInput } from '@ionic/angular/ion-input';
 import paperPlaneTilt from '@phosphor-icons/core/regular/paper-plane-tilt.svg';
 
 import { CommonService } from '../core/common';
-import { delivery } from '../core/delivery';
-import { known_phone, onlyDigits, phone_ok } from '../core/format';
-import { use_icons } from '../core/icons';
-import { closes } from '../core/sheets';
-import { UiService } from '../core/ui';
+import { delivery } from '../core/server/delivery';
+import { known_phone, onlyDigits, phone_ok } from '../core/text/format';
+import { use_icons } from '../core/look/icons';
+import { closes } from '../core/popups/sheets';
+import { UiService } from '../core/popups/ui';
 import { AppSheet } from '../core/views/app-sheet';
 import { Field } from '../core/views/field.directive';
 import { Run } from '../core/views/run.directive';

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 
 import { EventsService } from '../core/events';
-import { SessionService } from '../core/session';
+import { SessionService } from '../core/member/session';
 import { AppSheet } from '../core/views/app-sheet';
 import { DropOffRows } from './shared/drop-off-rows';
 

@@ -15,7 +15,7 @@ import usersThree from '@phosphor-icons/core/regular/users-three.svg';
 import wrench from '@phosphor-icons/core/regular/wrench.svg';
 
 import { CommonService } from '../core/common';
-import { use_icons } from '../core/icons';
+import { use_icons } from '../core/look/icons';
 import { AppSheet } from '../core/views/app-sheet';
 import { explainers } from './explainers';
 import { NumberedSteps } from './numbered-steps';

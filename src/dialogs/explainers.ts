@@ -1,4 +1,4 @@
-import type { ShopInfo } from '../core/records';
+import type { ShopInfo } from '../core/server/records';
 import { birthday_offer, Offer, referral_offer } from './shared/program-offers';
 
 export interface Step {

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 
 import { FaqList } from '../content/shared/faq-list';
-import { SessionService } from '../core/session';
+import { SessionService } from '../core/member/session';
 import { AppSheet } from '../core/views/app-sheet';
 
 /** The shop's questions and answers, over the page that a question came up on. */

@@ -9,9 +9,9 @@ import navigationArrow from '@phosphor-icons/core/regular/navigation-arrow.svg';
 
 import { CommonService } from '../core/common';
 import { maps_available, RouteMap, RouteStep } from '../core/device/maps';
-import { use_icons } from '../core/icons';
-import { openLink } from '../core/open-link';
-import { UiService } from '../core/ui';
+import { use_icons } from '../core/look/icons';
+import { openLink } from '../core/pages/open-link';
+import { UiService } from '../core/popups/ui';
 import { AppSheet } from '../core/views/app-sheet';
 import { Run } from '../core/views/run.directive';
 import { NumberedSteps } from './numbered-steps';

@@ -3,9 +3,9 @@ import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonList } from '@ionic/angular/ion-list';
 
-import { ApiService } from '../core/api';
+import { ApiService } from '../core/server/api';
 import { CommonService } from '../core/common';
-import { SessionService } from '../core/session';
+import { SessionService } from '../core/member/session';
 import { AppSheet } from '../core/views/app-sheet';
 import { EmptyState } from '../core/views/empty-state';
 import { PlaceholderRows } from '../core/views/placeholder-rows';

@@ -1,8 +1,8 @@
 import { Component, computed, input } from '@angular/core';
 
-import { cached_record } from '../core/cached-record';
-import { ServerHtml } from '../core/server-html';
-import { closes } from '../core/sheets';
+import { cached_record } from '../core/kept/cached-record';
+import { ServerHtml } from '../core/markup/server-html';
+import { closes } from '../core/popups/sheets';
 import { AppSheet } from '../core/views/app-sheet';
 import { RecordOf } from '../core/views/record.directive';
 import { next_steps, NextStep } from './shared/next-steps';

@@ -4,8 +4,8 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import mapTrifold from '@phosphor-icons/core/regular/map-trifold.svg';
 
 import { CommonService } from '../core/common';
-import { use_icons } from '../core/icons';
-import { closes } from '../core/sheets';
+import { use_icons } from '../core/look/icons';
+import { closes } from '../core/popups/sheets';
 import { AppSheet } from '../core/views/app-sheet';
 import type { NextStep } from './shared/next-steps';
 

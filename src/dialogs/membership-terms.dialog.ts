@@ -5,9 +5,9 @@ import { IonList } from '@ionic/angular/ion-list';
 import { IonNote } from '@ionic/angular/ion-note';
 import { IonThumbnail } from '@ionic/angular/ion-thumbnail';
 
-import { cached_record } from '../core/cached-record';
+import { cached_record } from '../core/kept/cached-record';
 import { EventsService } from '../core/events';
-import { closes } from '../core/sheets';
+import { closes } from '../core/popups/sheets';
 import { PerkRows } from '../core/views/perk-rows';
 import { RecordOf } from '../core/views/record.directive';
 import { ProgramDetails } from './program-details';

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 
 import { CommonService } from '../core/common';
-import type { ProgramModuleData, ShopInfo } from '../core/records';
+import type { ProgramModuleData, ShopInfo } from '../core/server/records';
 import { explainers } from './explainers';
 import { OfferCard } from './shared/offer-card';
 

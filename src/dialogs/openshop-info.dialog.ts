@@ -4,9 +4,9 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import arrowSquareOut from '@phosphor-icons/core/regular/arrow-square-out.svg';
 
 import { CommonService } from '../core/common';
-import { ConstantService } from '../core/constant';
-import { use_icons } from '../core/icons';
-import { openLink } from '../core/open-link';
+import { ConstantService } from '../core/shop/constant';
+import { use_icons } from '../core/look/icons';
+import { openLink } from '../core/pages/open-link';
 import { ShopLogo } from '../core/views/shop-logo';
 
 /** How to reach the shop when the app can't start; without the shop's details, as the build knows it. */

@@ -5,7 +5,7 @@ import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 
 import { CommonService } from '../core/common';
-import type { ProgramModuleData, ShopInfo } from '../core/records';
+import type { ProgramModuleData, ShopInfo } from '../core/server/records';
 import { AppSheet } from '../core/views/app-sheet';
 import { Frame } from '../core/views/frame';
 import { reward_steps, Step } from './explainers';

@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 
-import { ServerHtml } from '../core/server-html';
+import { ServerHtml } from '../core/markup/server-html';
 
 /** The foot of a dialog that says whether a place is open. */
 @Component({

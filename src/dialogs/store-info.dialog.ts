@@ -20,13 +20,13 @@ import tiktokLogo from '@phosphor-icons/core/regular/tiktok-logo.svg';
 import xLogo from '@phosphor-icons/core/regular/x-logo.svg';
 import youtubeLogo from '@phosphor-icons/core/regular/youtube-logo.svg';
 
-import { ApiService } from '../core/api';
-import { cached_record } from '../core/cached-record';
+import { ApiService } from '../core/server/api';
+import { cached_record } from '../core/kept/cached-record';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
-import { use_icons } from '../core/icons';
-import { openLink } from '../core/open-link';
-import { SessionService } from '../core/session';
+import { use_icons } from '../core/look/icons';
+import { openLink } from '../core/pages/open-link';
+import { SessionService } from '../core/member/session';
 import { AppSheet } from '../core/views/app-sheet';
 import type { DropOffLocationDetails, FollowUsLink } from './actions';
 import { PlaceChoice } from './place-choice';

@@ -5,7 +5,7 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import { IonList } from '@ionic/angular/ion-list';
 import checkSquare from '@phosphor-icons/core/regular/check-square.svg';
 
-import { use_icons } from '../core/icons';
+import { use_icons } from '../core/look/icons';
 
 /** The terms of an offer or a program, one a row. Those that are empty aren't drawn. */
 @Component({

@@ -5,9 +5,9 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import warning from '@phosphor-icons/core/regular/warning.svg';
 
 import { CommonService } from '../core/common';
-import { use_icons } from '../core/icons';
-import { openLink } from '../core/open-link';
-import { closes } from '../core/sheets';
+import { use_icons } from '../core/look/icons';
+import { openLink } from '../core/pages/open-link';
+import { closes } from '../core/popups/sheets';
 import { ShopLogo } from '../core/views/shop-logo';
 
 /** Tells that the app has a newer version. Only an update that isn't forced can be skipped. */

@@ -9,8 +9,8 @@ import { CommonService } from '../core/common';
 import { restart_app } from '../core/device/app';
 import { network_type } from '../core/device/network';
 import { EventsService } from '../core/events';
-import { use_icons } from '../core/icons';
-import { connection_lost, UiService } from '../core/ui';
+import { use_icons } from '../core/look/icons';
+import { connection_lost, UiService } from '../core/popups/ui';
 import { Run } from '../core/views/run.directive';
 import { EntryPage } from './entry-page';
 

@@ -5,8 +5,8 @@ import addressBook from '@phosphor-icons/core/regular/address-book.svg';
 import phone from '@phosphor-icons/core/regular/phone.svg';
 
 import { CommonService } from '../core/common';
-import { use_icons } from '../core/icons';
-import { openLink } from '../core/open-link';
+import { use_icons } from '../core/look/icons';
+import { openLink } from '../core/pages/open-link';
 import { AppPage } from '../frames/app-page';
 
 /** The places where a customer can leave a car for the shop. */

@@ -10,8 +10,8 @@ import question from '@phosphor-icons/core/regular/question.svg';
 import x from '@phosphor-icons/core/regular/x.svg';
 
 import { EventsService } from '../core/events';
-import { use_icons } from '../core/icons';
-import type { LogoPlace, ShopInfo } from '../core/records';
+import { use_icons } from '../core/look/icons';
+import type { LogoPlace, ShopInfo } from '../core/server/records';
 import { ShopLogo } from '../core/views/shop-logo';
 
 /**

@@ -5,7 +5,7 @@ import question from '@phosphor-icons/core/regular/question.svg';
 
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
-import { use_icons } from '../core/icons';
+import { use_icons } from '../core/look/icons';
 import { AppPage } from '../frames/app-page';
 import { HomeCards } from './home-cards';
 import { ProgramTabs } from './program-tabs';

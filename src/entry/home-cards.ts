@@ -5,9 +5,9 @@ import caretRight from '@phosphor-icons/core/regular/caret-right.svg';
 import megaphone from '@phosphor-icons/core/regular/megaphone.svg';
 
 import { to_count } from '../core/common';
-import { written } from '../core/format';
-import { use_icons } from '../core/icons';
-import type { HomeModuleCard } from '../core/records';
+import { written } from '../core/text/format';
+import { use_icons } from '../core/look/icons';
+import type { HomeModuleCard } from '../core/server/records';
 import { StarScale } from '../core/views/star-scale';
 import { HomeSlider } from './home-slider';
 import { PromoCodeCard } from './promo-code-card';

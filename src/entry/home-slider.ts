@@ -7,7 +7,7 @@ import percent from '@phosphor-icons/core/regular/percent.svg';
 import star from '@phosphor-icons/core/regular/star.svg';
 
 import { CommonService } from '../core/common';
-import { use_icons } from '../core/icons';
+import { use_icons } from '../core/look/icons';
 import { SlideDots } from '../core/views/slide-dots';
 import { StarBadge } from '../core/views/star-badge';
 import { HomeWays } from './shared/home-ways';

@@ -6,13 +6,13 @@ import { IonList } from '@ionic/angular/ion-list';
 import { IonThumbnail } from '@ionic/angular/ion-thumbnail';
 import caretRight from '@phosphor-icons/core/regular/caret-right.svg';
 
-import { ApiService } from '../core/api';
+import { ApiService } from '../core/server/api';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
-import { use_icons } from '../core/icons';
-import { Pages } from '../core/pages';
-import type { ShopInfo } from '../core/records';
-import { LocationChoice } from '../core/location-choice';
+import { use_icons } from '../core/look/icons';
+import { Pages } from '../core/pages/pages';
+import type { ShopInfo } from '../core/server/records';
+import { LocationChoice } from '../core/shop/location-choice';
 import { EntryPage } from './entry-page';
 
 /** Which of the shop's stores the customer goes to. */

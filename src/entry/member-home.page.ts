@@ -3,9 +3,9 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
-import type { MembershipPerk } from '../core/records';
-import { SessionService } from '../core/session';
-import { Sheets } from '../core/sheets';
+import type { MembershipPerk } from '../core/server/records';
+import { SessionService } from '../core/member/session';
+import { Sheets } from '../core/popups/sheets';
 import { EmptyState } from '../core/views/empty-state';
 import { PerkRows } from '../core/views/perk-rows';
 import { ShopLogo } from '../core/views/shop-logo';

@@ -1,4 +1,4 @@
-import { page, PageRow } from '../core/page-row';
+import { page, PageRow } from '../core/pages/page-row';
 
 export const pages: readonly PageRow[] = [
   page('loading', 'LoadingPage', async () => (await import('./loading.page')).LoadingPage, {

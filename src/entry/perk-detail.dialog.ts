@@ -5,12 +5,12 @@ import copy from '@phosphor-icons/core/regular/copy.svg';
 import globe from '@phosphor-icons/core/regular/globe.svg';
 import phone from '@phosphor-icons/core/regular/phone.svg';
 
-import { font_icon } from '../core/font-icons';
-import { use_icons } from '../core/icons';
-import { openLink } from '../core/open-link';
-import type { MembershipPerk } from '../core/records';
-import { getValidUrl } from '../core/text';
-import { UiService } from '../core/ui';
+import { font_icon } from '../core/look/font-icons';
+import { use_icons } from '../core/look/icons';
+import { openLink } from '../core/pages/open-link';
+import type { MembershipPerk } from '../core/server/records';
+import { getValidUrl } from '../core/text/text';
+import { UiService } from '../core/popups/ui';
 import { AppSheet } from '../core/views/app-sheet';
 
 /** One perk of the member's plan: how to use it, and whom to reach for it. */

@@ -10,9 +10,9 @@ import tag from '@phosphor-icons/core/regular/tag.svg';
 import warning from '@phosphor-icons/core/regular/warning.svg';
 
 import { CommonService } from '../core/common';
-import { use_icons } from '../core/icons';
-import { Pages } from '../core/pages';
-import { Entry, Programs } from '../core/programs';
+import { use_icons } from '../core/look/icons';
+import { Pages } from '../core/pages/pages';
+import { Entry, Programs } from '../core/member/programs';
 import { StarBadge } from '../core/views/star-badge';
 
 /** The shop's programs at a glance. A guest sees what there is to have, but only the specials are open to everybody. */

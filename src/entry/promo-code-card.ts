@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 
 import { PromoCodes } from '../codes_clubs/shared/promo-codes';
-import { Pages } from '../core/pages';
+import { Pages } from '../core/pages/pages';
 import { Field } from '../core/views/field.directive';
 import { Run } from '../core/views/run.directive';
 

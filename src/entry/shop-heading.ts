@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 
 import { CommonService } from '../core/common';
-import { ServerHtml } from '../core/server-html';
+import { ServerHtml } from '../core/markup/server-html';
 
 /** Above the cards: when the shop is closed, and what it says of itself. */
 @Component({

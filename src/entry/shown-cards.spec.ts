@@ -1,6 +1,6 @@
 import { signal } from '@angular/core';
 
-import type { AlreadyEarnedOfferData, HomeModuleCard, ShopInfo, SubscriberData } from '../core/records';
+import type { AlreadyEarnedOfferData, HomeModuleCard, ShopInfo, SubscriberData } from '../core/server/records';
 import { shown_cards, ShownCard, steady } from './shown-cards';
 
 const on = { status: '1' } as const;

@@ -1,7 +1,7 @@
 import { linkedSignal, Signal, WritableSignal } from '@angular/core';
 
 import type { CommonService } from '../core/common';
-import type { HomeModuleCard, SubscriberData } from '../core/records';
+import type { HomeModuleCard, SubscriberData } from '../core/server/records';
 import { Offer, open_offers } from './shared/offers';
 
 /** A card as it is drawn: a slider has its slides, or none as long as it isn't known what is left to offer. */

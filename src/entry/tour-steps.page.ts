@@ -2,11 +2,11 @@ import { Component, computed, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 
-import { ApplicationStorageService } from '../core/application-storage';
+import { ApplicationStorageService } from '../core/kept/application-storage';
 import { CommonService } from '../core/common';
-import { font_icon } from '../core/font-icons';
-import { Pages } from '../core/pages';
-import { UiService } from '../core/ui';
+import { font_icon } from '../core/look/font-icons';
+import { Pages } from '../core/pages/pages';
+import { UiService } from '../core/popups/ui';
 import { SlideDots } from '../core/views/slide-dots';
 import { EntryPage } from './entry-page';
 

@@ -9,8 +9,8 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import caretLeft from '@phosphor-icons/core/regular/caret-left.svg';
 import caretRight from '@phosphor-icons/core/regular/caret-right.svg';
 
-import { BackButton } from '../core/back-button';
-import { use_icons } from '../core/icons';
+import { BackButton } from '../core/pages/back-button';
+import { use_icons } from '../core/look/icons';
 import { FocusFirst } from '../core/views/focus-first.directive';
 import { Frame } from '../core/views/frame';
 import { Run } from '../core/views/run.directive';

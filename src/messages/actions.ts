@@ -1,4 +1,4 @@
-import type { UnreadCounts } from '../core/records';
+import type { UnreadCounts } from '../core/server/records';
 
 /** Where a message is. */
 export type Folder = 'inbox' | 'trash';
@@ -42,7 +42,7 @@ interface MessageChange {
   reply: Omit<UnreadCounts, 'unread_coupon_count'>;
 }
 
-declare module '../core/actions' {
+declare module '../core/server/actions' {
   interface Actions {
     /** With `is_background_load` the rows of every page up to this one. */
     get_subscriber_messages: {

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 
-import { ApiService, AskOptions } from '../core/api';
-import { kept_list, kept_record, list_of } from '../core/kept-list';
+import { ApiService, AskOptions } from '../core/server/api';
+import { kept_list, kept_record, list_of } from '../core/kept/kept-list';
 import type { Folder, InboxMessage, MessageDetails } from './actions';
 
 /** The names under which the messages of each folder are kept. */

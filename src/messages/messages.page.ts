@@ -14,11 +14,11 @@ import envelopeSimple from '@phosphor-icons/core/regular/envelope-simple.svg';
 import trash from '@phosphor-icons/core/regular/trash.svg';
 import tray from '@phosphor-icons/core/regular/tray.svg';
 
-import { cached_list } from '../core/cached-list';
-import { use_icons } from '../core/icons';
-import { Pages } from '../core/pages';
-import { use_styles } from '../core/styles';
-import { plain_text } from '../core/text';
+import { cached_list } from '../core/kept/cached-list';
+import { use_icons } from '../core/look/icons';
+import { Pages } from '../core/pages/pages';
+import { use_styles } from '../core/look/styles';
+import { plain_text } from '../core/text/text';
 import { ListRows, RowOf } from '../core/views/list-rows';
 import { SegmentBar } from '../core/views/segment-bar';
 import { AppPage } from '../frames/app-page';

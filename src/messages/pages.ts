@@ -1,4 +1,4 @@
-import { page, PageInfo, PageRow } from '../core/page-row';
+import { page, PageInfo, PageRow } from '../core/pages/page-row';
 
 /** Inbox and trash are one component. */
 const messages = async () => (await import('./messages.page')).MessagesPage;

@@ -1,4 +1,4 @@
-import type { RewardEarnResult, SavedCard } from '../core/records';
+import type { RewardEarnResult, SavedCard } from '../core/server/records';
 
 type Truth = boolean | number | string | null;
 /** A text that the server has formatted: shown as it comes. */
@@ -171,7 +171,7 @@ interface HostedCheckout {
   payment_gateway_error_msg: string;
 }
 
-declare module '../core/records' {
+declare module '../core/server/records' {
   interface ShopInfo {
     is_apple_google_pay_on?: Truth;
     is_buy_now_pay_later_on?: Truth;
@@ -194,7 +194,7 @@ declare module '../core/records' {
   }
 }
 
-declare module '../core/actions' {
+declare module '../core/server/actions' {
   interface Actions {
     get_invoice_list: {
       send: { invoice_list_status: 'open' | 'paid' | 'all'; page?: number; is_background_load?: boolean };

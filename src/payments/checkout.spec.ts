@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 
-import { ApiService } from '../core/api';
+import { ApiService } from '../core/server/api';
 import { CommonService } from '../core/common';
 import type { CardEntry } from '../core/device/card-entry';
-import type { SavedCard } from '../core/records';
-import { UiService } from '../core/ui';
+import type { SavedCard } from '../core/server/records';
+import { UiService } from '../core/popups/ui';
 import { settings } from '../settings';
 import type { InvoicePayment } from './actions';
 import { Checkout, Means } from './checkout';

@@ -1,16 +1,16 @@
 import { inject, Service } from '@angular/core';
 
-import type { Actions } from '../core/actions';
-import { Answer, ApiService } from '../core/api';
+import type { Actions } from '../core/server/actions';
+import { Answer, ApiService } from '../core/server/api';
 import { CommonService } from '../core/common';
 import type { Billing } from '../core/device/card-entry';
 import { pay_with_wallet, WalletKind } from '../core/device/wallet';
-import { openLink } from '../core/open-link';
-import { PaymentIntents } from '../core/payment-intent';
-import type { SavedCard } from '../core/records';
-import { Sheets } from '../core/sheets';
-import { Paid, Payment, Spending } from '../core/spending';
-import { UiService } from '../core/ui';
+import { openLink } from '../core/pages/open-link';
+import { PaymentIntents } from './payment-intent';
+import type { SavedCard } from '../core/server/records';
+import { Sheets } from '../core/popups/sheets';
+import { Paid, Payment, Spending } from './shared/spending';
+import { UiService } from '../core/popups/ui';
 import type { InvoicePayment } from './actions';
 import type { CardSetup } from './shared/card-setup';
 import { ChargedCard, confirm_charge } from './shared/confirm-charge';

@@ -1,4 +1,4 @@
-import { amount, currencyFormat } from '../core/format';
+import { amount, currencyFormat } from '../core/text/format';
 
 /** Instalments are for what costs more than this. */
 const least = 50;

@@ -5,12 +5,12 @@ import { IonList } from '@ionic/angular/ion-list';
 import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 import warningCircle from '@phosphor-icons/core/regular/warning-circle.svg';
 
-import { cached_record } from '../core/cached-record';
+import { cached_record } from '../core/kept/cached-record';
 import { CommonService } from '../core/common';
-import { use_icons } from '../core/icons';
-import { Pages } from '../core/pages';
-import { fetch_cleaner } from '../core/server-html';
-import { use_styles } from '../core/styles';
+import { use_icons } from '../core/look/icons';
+import { Pages } from '../core/pages/pages';
+import { fetch_cleaner } from '../core/markup/server-html';
+import { use_styles } from '../core/look/styles';
 import { RecordOf } from '../core/views/record.directive';
 import { StepPage } from '../frames/step-page';
 import money from '../theme/money.css';

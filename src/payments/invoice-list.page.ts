@@ -5,11 +5,11 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 import plusCircle from '@phosphor-icons/core/regular/plus-circle.svg';
 
-import { cached_list } from '../core/cached-list';
+import { cached_list } from '../core/kept/cached-list';
 import { CommonService } from '../core/common';
-import { use_icons } from '../core/icons';
-import { Pages } from '../core/pages';
-import { use_styles } from '../core/styles';
+import { use_icons } from '../core/look/icons';
+import { Pages } from '../core/pages/pages';
+import { use_styles } from '../core/look/styles';
 import { ListRows, RowOf } from '../core/views/list-rows';
 import { SegmentBar } from '../core/views/segment-bar';
 import { AppPage } from '../frames/app-page';

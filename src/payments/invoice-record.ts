@@ -1,8 +1,8 @@
 import { inject } from '@angular/core';
 
-import { CachedRecord, cached_record } from '../core/cached-record';
+import { CachedRecord, cached_record } from '../core/kept/cached-record';
 import { CommonService } from '../core/common';
-import { Pages } from '../core/pages';
+import { Pages } from '../core/pages/pages';
 import type { InvoiceData } from './actions';
 import { invoice_name, way_out } from './invoices';
 

@@ -9,7 +9,7 @@ import caretRight from '@phosphor-icons/core/regular/caret-right.svg';
 import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 import warningCircle from '@phosphor-icons/core/regular/warning-circle.svg';
 
-import { use_icons } from '../core/icons';
+import { use_icons } from '../core/look/icons';
 import type { InvoiceListItem } from './actions';
 
 /** One invoice of the list. An open one slides aside to show the way to its payment. */

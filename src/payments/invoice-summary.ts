@@ -4,8 +4,8 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 import downloadSimple from '@phosphor-icons/core/regular/download-simple.svg';
 
-import { use_icons } from '../core/icons';
-import { openLink } from '../core/open-link';
+import { use_icons } from '../core/look/icons';
+import { openLink } from '../core/pages/open-link';
 import type { InvoiceData } from './actions';
 
 const balance_looks: Partial<Record<string, string>> = { open: 'due', paid: 'total good' };

@@ -1,4 +1,4 @@
-import { kept_list, kept_record, list_of } from '../core/kept-list';
+import { kept_list, kept_record, list_of } from '../core/kept/kept-list';
 import type { InvoiceListItem, InvoiceLogItem } from './actions';
 
 /** The parts of the list of invoices. */

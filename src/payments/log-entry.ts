@@ -20,9 +20,9 @@ import pencilSimple from '@phosphor-icons/core/regular/pencil-simple.svg';
 import phone from '@phosphor-icons/core/regular/phone.svg';
 import userCircle from '@phosphor-icons/core/regular/user-circle.svg';
 
-import { use_icons } from '../core/icons';
-import { openLink } from '../core/open-link';
-import { ServerHtml } from '../core/server-html';
+import { use_icons } from '../core/look/icons';
+import { openLink } from '../core/pages/open-link';
+import { ServerHtml } from '../core/markup/server-html';
 import { ReadMore } from '../core/views/read-more';
 import type { Attachment, InvoiceLogItem } from './actions';
 import { delivery_of } from './delivery';

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 
-import { ApiService } from '../core/api';
+import { ApiService } from '../core/server/api';
 import { NumberCheck } from './number-check';
 
 let answers: Record<string, (reply: object) => void>;

@@ -1,6 +1,6 @@
 import { inject, signal } from '@angular/core';
 
-import { ApiService } from '../core/api';
+import { ApiService } from '../core/server/api';
 import './actions';
 
 /** "unknown": not asked yet, changed since, or no answer came. */

@@ -1,4 +1,4 @@
-import { page, PageRow } from '../core/page-row';
+import { page, PageRow } from '../core/pages/page-row';
 
 const invoice_detail = async () => (await import('./invoice-detail.page')).InvoiceDetailPage;
 const receipt = async () => (await import('./receipt.page')).ReceiptPage;

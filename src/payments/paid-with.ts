@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import creditCard from '@phosphor-icons/core/regular/credit-card.svg';
 
-import { use_icons } from '../core/icons';
+import { use_icons } from '../core/look/icons';
 import type { PaidWith } from './actions';
 
 /** The card or wallet that a payment was made with. */

@@ -1,10 +1,10 @@
 import { Component, computed, inject, input, viewChild } from '@angular/core';
 
 import { CommonService } from '../core/common';
-import { entries } from '../core/entries';
-import { known_phone } from '../core/format';
-import { Pages } from '../core/pages';
-import { use_styles } from '../core/styles';
+import { entries } from '../core/kept/entries';
+import { known_phone } from '../core/text/format';
+import { Pages } from '../core/pages/pages';
+import { use_styles } from '../core/look/styles';
 import { RecordOf } from '../core/views/record.directive';
 import { StepPage } from '../frames/step-page';
 import money from '../theme/money.css';

@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 
 import { CommonService } from '../core/common';
-import { openLink } from '../core/open-link';
+import { openLink } from '../core/pages/open-link';
 import { AppSheet } from '../core/views/app-sheet';
 import { settings } from '../settings';
 import { PoweredBy } from './shared/powered-by';

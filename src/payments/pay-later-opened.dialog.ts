@@ -3,9 +3,9 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import arrowSquareOut from '@phosphor-icons/core/regular/arrow-square-out.svg';
 
-import { use_icons } from '../core/icons';
-import { openLink } from '../core/open-link';
-import { closes } from '../core/sheets';
+import { use_icons } from '../core/look/icons';
+import { openLink } from '../core/pages/open-link';
+import { closes } from '../core/popups/sheets';
 import { AppSheet } from '../core/views/app-sheet';
 
 /** Stands while the customer signs up for instalments in another window. */

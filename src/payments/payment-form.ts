@@ -14,10 +14,10 @@ import googleLogo from '@phosphor-icons/core/regular/google-logo.svg';
 
 import { CommonService } from '../core/common';
 import { find_wallet } from '../core/device/wallet';
-import { use_icons } from '../core/icons';
-import type { SavedCard } from '../core/records';
-import { Sheets } from '../core/sheets';
-import { Spending } from '../core/spending';
+import { use_icons } from '../core/look/icons';
+import type { SavedCard } from '../core/server/records';
+import { Sheets } from '../core/popups/sheets';
+import { Spending } from './shared/spending';
 import { Run } from '../core/views/run.directive';
 import type { PaymentMethodType } from './actions';
 import type { Means } from './checkout';

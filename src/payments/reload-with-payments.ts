@@ -1,6 +1,6 @@
 import { effect, inject, untracked } from '@angular/core';
 
-import { Spending } from '../core/spending';
+import { Spending } from './shared/spending';
 
 /** What the page being built shows of invoices is loaded anew with each payment, wherever that was begun. */
 export function reload_with_payments(reload: () => unknown): void {

@@ -1,8 +1,8 @@
 import { Component, inject, input } from '@angular/core';
 import floppyDisk from '@phosphor-icons/core/regular/floppy-disk.svg';
 
-import { use_icons } from '../core/icons';
-import { Pages } from '../core/pages';
+import { use_icons } from '../core/look/icons';
+import { Pages } from '../core/pages/pages';
 import { StepPage } from '../frames/step-page';
 import { NewCardForm } from './shared/new-card-form';
 

@@ -1,5 +1,5 @@
-import type { DeviceFields } from '../core/actions';
-import type { RebateEnrolled, RewardEarnResult, SubscriberData, Truth } from '../core/records';
+import type { DeviceFields } from '../core/server/actions';
+import type { RebateEnrolled, RewardEarnResult, SubscriberData, Truth } from '../core/server/records';
 import type { ContactMethod } from '../payments/actions';
 
 interface MemberIds {
@@ -75,14 +75,14 @@ interface MembershipCharge extends MemberIds, DeviceFields {
   contact_method: ContactMethod;
 }
 
-declare module '../core/records' {
+declare module '../core/server/records' {
   interface ShopInfo {
     /** Says that the membership is for those with a promo code, in a shop that takes no cards. */
     membership_coupon_only_allow_msg?: string;
   }
 }
 
-declare module '../core/actions' {
+declare module '../core/server/actions' {
   interface Actions {
     check_rebate_enrolled: {
       send: { token: string };

@@ -6,9 +6,9 @@ import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 import info from '@phosphor-icons/core/regular/info.svg';
 
 import { CommonService } from '../core/common';
-import { use_icons } from '../core/icons';
-import type { ProgramModuleData } from '../core/records';
-import { stars } from '../core/text';
+import { use_icons } from '../core/look/icons';
+import type { ProgramModuleData } from '../core/server/records';
+import { stars } from '../core/text/text';
 import { Run } from '../core/views/run.directive';
 import { enrolments, ProgramToJoin } from './enrolments';
 import { ProgramDialogs } from './shared/program-dialogs';

@@ -1,15 +1,15 @@
 import { Component, computed, effect, inject, input, linkedSignal, OnInit, signal, untracked } from '@angular/core';
 
-import { Answer, ApiService, is_refusal } from '../core/api';
+import { Answer, ApiService, is_refusal } from '../core/server/api';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
-import { Pages } from '../core/pages';
+import { Pages } from '../core/pages/pages';
 import type { PopupWords } from '../core/popups/words';
-import { Programs } from '../core/programs';
-import { RewardPopups } from '../core/reward-popups';
-import { SessionService } from '../core/session';
-import { use_styles } from '../core/styles';
-import { UiService } from '../core/ui';
+import { Programs } from '../core/member/programs';
+import { RewardPopups } from '../core/member/reward-popups';
+import { SessionService } from '../core/member/session';
+import { use_styles } from '../core/look/styles';
+import { UiService } from '../core/popups/ui';
 import { RecordOf } from '../core/views/record.directive';
 import { AppPage } from '../frames/app-page';
 import { MemberStep } from '../signup_steps/shared/member-step';

@@ -1,4 +1,4 @@
-import type { ShopInfo } from '../core/records';
+import type { ShopInfo } from '../core/server/records';
 import type { StepWay } from '../signup_steps/shared/step-way';
 import { enrolments, ProgramToJoin, standing_at } from './enrolments';
 import type { MemberFacts } from './shared/standing';

@@ -1,6 +1,6 @@
 import type { ProgramName } from '../core/events';
 import { PopupWords, rebate_enroll_success, reward_enroll_success } from '../core/popups/words';
-import type { ProgramModuleData, RebateEnrolled, ShopInfo } from '../core/records';
+import type { ProgramModuleData, RebateEnrolled, ShopInfo } from '../core/server/records';
 import type { StepWay } from '../signup_steps/shared/step-way';
 import type { StarsForJoining } from './actions';
 import { discontinued, earning_off, MemberFacts, Standing, standing_in } from './shared/standing';

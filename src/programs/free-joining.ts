@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 
 import { CommonService } from '../core/common';
-import { delivery } from '../core/delivery';
+import { delivery } from '../core/server/delivery';
 import type { ProgramToJoin } from './enrolments';
 import { has_joined, MemberFacts, standing_in, standing_question } from './shared/standing';
 

@@ -1,4 +1,4 @@
-import { page, PageInfo, PageRow } from '../core/page-row';
+import { page, PageInfo, PageRow } from '../core/pages/page-row';
 import type { ProgramToJoin } from './enrolments';
 
 const enroll = async () => (await import('./enroll.page')).EnrollPage;

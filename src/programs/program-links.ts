@@ -4,7 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import fileText from '@phosphor-icons/core/regular/file-text.svg';
 import question from '@phosphor-icons/core/regular/question.svg';
 
-import { use_icons } from '../core/icons';
+import { use_icons } from '../core/look/icons';
 import type { ProgramToJoin } from './enrolments';
 import { ProgramDialogs } from './shared/program-dialogs';
 

@@ -5,8 +5,8 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import star from '@phosphor-icons/core/regular/star.svg';
 
 import { CommonService } from '../core/common';
-import { use_icons } from '../core/icons';
-import type { ProgramModuleData } from '../core/records';
+import { use_icons } from '../core/look/icons';
+import type { ProgramModuleData } from '../core/server/records';
 import { StarBadge } from '../core/views/star-badge';
 import { ValueCard } from '../entry/shared/value-card';
 import { enrolments, ProgramToJoin } from './enrolments';

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 
 import { CommonService } from '../core/common';
-import { Pages } from '../core/pages';
+import { Pages } from '../core/pages/pages';
 import { Frame } from '../core/views/frame';
 import { SegmentBar } from '../core/views/segment-bar';
 import { AppPage } from '../frames/app-page';

@@ -1,5 +1,5 @@
 import type { ReviewItem } from '../content/actions';
-import type { Flag, RewardEarnResult, Truth } from '../core/records';
+import type { Flag, RewardEarnResult, Truth } from '../core/server/records';
 
 /** The parts of a vehicle's service history: all of it, the shop's repair orders, the member's own entries. */
 export type HistoryMode = 'all' | 'on_file' | 'manual';
@@ -82,7 +82,7 @@ export interface ServiceRecordDetails extends ServiceHistoryItem {
 
 export type ServicedBy = 'diy' | 'our_shop' | 'other_shop';
 
-declare module '../core/actions' {
+declare module '../core/server/actions' {
   interface Actions {
     /** With `is_background_load` the rows of every page up to this one. */
     get_vehicle_service_history: {

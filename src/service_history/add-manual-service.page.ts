@@ -1,9 +1,9 @@
 import { Component, computed, effect, inject, untracked } from '@angular/core';
 import floppyDisk from '@phosphor-icons/core/regular/floppy-disk.svg';
 
-import { delivery } from '../core/delivery';
-import { use_icons } from '../core/icons';
-import { rows_of } from '../core/server-values';
+import { delivery } from '../core/server/delivery';
+import { use_icons } from '../core/look/icons';
+import { rows_of } from '../core/server/server-values';
 import { RecordOf } from '../core/views/record.directive';
 import { StepPage } from '../frames/step-page';
 import { filtered_vehicle } from '../vehicles/shared/filtered-vehicle';

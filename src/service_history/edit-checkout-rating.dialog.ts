@@ -1,7 +1,7 @@
 import { Component, inject, input, linkedSignal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 
-import { closes } from '../core/sheets';
+import { closes } from '../core/popups/sheets';
 import { AppSheet } from '../core/views/app-sheet';
 import { Run } from '../core/views/run.directive';
 import type { CheckoutRating } from './actions';

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import check from '@phosphor-icons/core/regular/check.svg';
 
-import { use_icons } from '../core/icons';
+import { use_icons } from '../core/look/icons';
 import { RecordOf } from '../core/views/record.directive';
 import { StepPage } from '../frames/step-page';
 import { filtered_vehicle } from '../vehicles/shared/filtered-vehicle';

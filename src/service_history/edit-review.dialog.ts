@@ -2,9 +2,9 @@ import { Component, inject, input, linkedSignal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 
 import type { ReviewItem } from '../content/actions';
-import { amount } from '../core/format';
-import type { Flag } from '../core/records';
-import { closes } from '../core/sheets';
+import { amount } from '../core/text/format';
+import type { Flag } from '../core/server/records';
+import { closes } from '../core/popups/sheets';
 import { AppSheet } from '../core/views/app-sheet';
 import { Run } from '../core/views/run.directive';
 import { ServiceRecords } from './service-records';

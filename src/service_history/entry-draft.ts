@@ -1,7 +1,7 @@
 import { computed } from '@angular/core';
 
-import { entries } from '../core/entries';
-import { amount, dollars, written } from '../core/format';
+import { entries } from '../core/kept/entries';
+import { amount, dollars, written } from '../core/text/format';
 import type { ServicedBy, ServiceItemLine } from './actions';
 import type { ServiceRecord } from './service-record';
 

@@ -7,9 +7,9 @@ import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import minusCircle from '@phosphor-icons/core/regular/minus-circle.svg';
 import plusCircle from '@phosphor-icons/core/regular/plus-circle.svg';
 
-import { dollars } from '../core/format';
-import { use_icons } from '../core/icons';
-import { use_styles } from '../core/styles';
+import { dollars } from '../core/text/format';
+import { use_icons } from '../core/look/icons';
+import { use_styles } from '../core/look/styles';
 import { DayField } from '../core/views/day-field';
 import { Field } from '../core/views/field.directive';
 import cars from '../theme/cars.css';

@@ -1,4 +1,4 @@
-import { page, PageInfo, PageRow } from '../core/page-row';
+import { page, PageInfo, PageRow } from '../core/pages/page-row';
 
 const vehicle_list = async () => (await import('../vehicles/shared/vehicle-list.page')).VehicleListPage;
 

@@ -6,7 +6,7 @@ import calendarBlank from '@phosphor-icons/core/regular/calendar-blank.svg';
 import question from '@phosphor-icons/core/regular/question.svg';
 
 import { EventsService } from '../core/events';
-import { use_icons } from '../core/icons';
+import { use_icons } from '../core/look/icons';
 import { AppPage } from '../frames/app-page';
 import { filtered_vehicle } from '../vehicles/shared/filtered-vehicle';
 

@@ -7,11 +7,11 @@ import tag from '@phosphor-icons/core/regular/tag.svg';
 import wrench from '@phosphor-icons/core/regular/wrench.svg';
 
 import { CommonService, stars_of } from '../core/common';
-import { use_icons } from '../core/icons';
-import { SessionService } from '../core/session';
-import { Sheets } from '../core/sheets';
-import { use_styles } from '../core/styles';
-import { UiService } from '../core/ui';
+import { use_icons } from '../core/look/icons';
+import { SessionService } from '../core/member/session';
+import { Sheets } from '../core/popups/sheets';
+import { use_styles } from '../core/look/styles';
+import { UiService } from '../core/popups/ui';
 import { RecordOf } from '../core/views/record.directive';
 import { Run } from '../core/views/run.directive';
 import { SegmentBar } from '../core/views/segment-bar';

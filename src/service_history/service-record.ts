@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 
-import { CachedRecord, cached_record } from '../core/cached-record';
-import { kept_record } from '../core/kept-list';
+import { CachedRecord, cached_record } from '../core/kept/cached-record';
+import { kept_record } from '../core/kept/kept-list';
 import { in_garage } from '../vehicles/shared/garage';
 import { VehicleApi } from '../vehicles/shared/vehicle-api';
 import type { HistoryMode, ServiceHistoryItem, ServiceItemLine, ServiceRecordDetails, ServiceTag } from './actions';

@@ -1,11 +1,11 @@
 import { inject, Service } from '@angular/core';
 
-import { Answer, is_refusal } from '../core/api';
-import { UiService } from '../core/ui';
+import { Answer, is_refusal } from '../core/server/api';
+import { UiService } from '../core/popups/ui';
 import type { OstreVehicle } from '../vehicles/actions';
 import { forget_garage } from '../vehicles/shared/garage';
 import { VehicleApi } from '../vehicles/shared/vehicle-api';
-import type { Actions } from '../core/actions';
+import type { Actions } from '../core/server/actions';
 import type { ServiceHistoryItem } from './actions';
 import type { EntryDraft } from './entry-draft';
 import { remove_from_histories } from './visits';

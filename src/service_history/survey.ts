@@ -1,4 +1,4 @@
-import type { Flag, ProgramModuleData } from '../core/records';
+import type { Flag, ProgramModuleData } from '../core/server/records';
 import type { SurveyQuestions } from './visit-survey';
 
 interface Answers {

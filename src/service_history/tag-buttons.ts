@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 
-import { use_icons } from '../core/icons';
+import { use_icons } from '../core/look/icons';
 import { RecordOf } from '../core/views/record.directive';
 import type { TagChoice } from './tag-choice';
 

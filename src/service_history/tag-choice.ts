@@ -1,8 +1,8 @@
 import { computed, inject, Signal } from '@angular/core';
 
-import type { CachedRecord } from '../core/cached-record';
-import { entries } from '../core/entries';
-import { RewardPopups } from '../core/reward-popups';
+import type { CachedRecord } from '../core/kept/cached-record';
+import { entries } from '../core/kept/entries';
+import { RewardPopups } from '../core/member/reward-popups';
 import { VehicleApi } from '../vehicles/shared/vehicle-api';
 import type { ServiceTag } from './actions';
 import { change_visit, RecordKey, service_record, ServiceRecord } from './service-record';

@@ -16,12 +16,12 @@ import tag from '@phosphor-icons/core/regular/tag.svg';
 import trash from '@phosphor-icons/core/regular/trash.svg';
 import warning from '@phosphor-icons/core/regular/warning.svg';
 
-import { cached_list } from '../core/cached-list';
+import { cached_list } from '../core/kept/cached-list';
 import { CommonService } from '../core/common';
-import { use_icons } from '../core/icons';
-import { Pages } from '../core/pages';
-import { Sheets } from '../core/sheets';
-import { use_styles } from '../core/styles';
+import { use_icons } from '../core/look/icons';
+import { Pages } from '../core/pages/pages';
+import { Sheets } from '../core/popups/sheets';
+import { use_styles } from '../core/look/styles';
 import { ListRows, RowOf } from '../core/views/list-rows';
 import { LockBadge } from '../core/views/lock-badge';
 import { SegmentBar } from '../core/views/segment-bar';

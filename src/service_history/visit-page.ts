@@ -1,6 +1,6 @@
 import { computed, Directive, inject, input } from '@angular/core';
 
-import { Pages } from '../core/pages';
+import { Pages } from '../core/pages/pages';
 import type { RecordKey } from './service-record';
 import { history_mode } from './visits';
 

@@ -7,8 +7,8 @@ import thumbsUp from '@phosphor-icons/core/regular/thumbs-up.svg';
 
 import { StarRow } from '../content/shared/star-row';
 import { EventsService } from '../core/events';
-import { amount, dollars } from '../core/format';
-import { use_icons } from '../core/icons';
+import { amount, dollars } from '../core/text/format';
+import { use_icons } from '../core/look/icons';
 import type { ServiceRecordDetails } from './actions';
 
 type Visit = ServiceRecordDetails;

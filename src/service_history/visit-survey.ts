@@ -4,8 +4,8 @@ import thumbsDown from '@phosphor-icons/core/regular/thumbs-down.svg';
 import thumbsUp from '@phosphor-icons/core/regular/thumbs-up.svg';
 
 import { StarRating } from '../content/shared/star-rating';
-import { use_icons } from '../core/icons';
-import type { Flag } from '../core/records';
+import { use_icons } from '../core/look/icons';
+import type { Flag } from '../core/server/records';
 import { ChoiceButtons } from '../core/views/choice-buttons';
 
 export interface SurveyQuestions {

@@ -6,8 +6,8 @@ import tag from '@phosphor-icons/core/regular/tag.svg';
 
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
-import { use_icons } from '../core/icons';
-import { Sheets } from '../core/sheets';
+import { use_icons } from '../core/look/icons';
+import { Sheets } from '../core/popups/sheets';
 import type { ServiceRecordDetails } from './actions';
 
 /** What a visit has brought, or still can: a review, and stars. */

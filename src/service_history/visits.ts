@@ -1,6 +1,6 @@
-import { amount } from '../core/format';
-import { KeptList, list_of, ListOf } from '../core/kept-list';
-import { lists } from '../core/run-memory';
+import { amount } from '../core/text/format';
+import { KeptList, list_of, ListOf } from '../core/kept/kept-list';
+import { lists } from '../core/kept/run-memory';
 import { in_garage } from '../vehicles/shared/garage';
 import type { HistoryMode, ServiceHistoryItem, ServiceTag } from './actions';
 

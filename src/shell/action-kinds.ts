@@ -1,4 +1,4 @@
-import type { ActionKinds } from '../core/actions';
+import type { ActionKinds } from '../core/server/actions';
 
 /** How the actions are sent that differ from the others, as their types say it. */
 export const action_kinds: ActionKinds = {

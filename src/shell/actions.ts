@@ -1,6 +1,6 @@
-import type { UnreadCounts } from '../core/records';
+import type { UnreadCounts } from '../core/server/records';
 
-declare module '../core/actions' {
+declare module '../core/server/actions' {
   interface Actions {
     /** Its status isn't read. */
     check_app_updates: {

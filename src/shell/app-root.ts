@@ -7,10 +7,10 @@ import xCircle from '@phosphor-icons/core/regular/x-circle.svg';
 
 import { CommonService } from '../core/common';
 import { on_phone } from '../core/device/platform';
-import { use_icons } from '../core/icons';
-import { PageRows } from '../core/page-rows';
-import { Pages } from '../core/pages';
-import { connection_lost, UiService } from '../core/ui';
+import { use_icons } from '../core/look/icons';
+import { PageRows } from '../core/pages/page-rows';
+import { Pages } from '../core/pages/pages';
+import { connection_lost, UiService } from '../core/popups/ui';
 import { mark_lost_pictures } from './lost-pictures';
 import { Menus } from './menus/menus';
 import { line_is_free } from './quiet';

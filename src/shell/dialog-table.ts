@@ -1,5 +1,5 @@
 import type { DialogEvent } from '../core/events';
-import type { Layout } from '../core/sheets';
+import type { Layout } from '../core/popups/sheets';
 
 export interface DialogRow {
   event: DialogEvent;
@@ -70,23 +70,23 @@ export const dialog_table: readonly DialogRow[] = [
     () => import('../dialogs/choose-drop-off-location.dialog'),
   ),
   {
-    ...dialog('OPEN_MODEL:check_out', 'CheckOutVehiclePage', () => import('../rewards/check-out.dialog')),
+    ...dialog('OPEN_MODEL:check_out', 'CheckOutVehiclePage', () => import('../coupons/check-out.dialog')),
     for_members: true,
   },
   {
     event: 'OPEN_MODEL:vehicle_voucher',
     name: 'VehicleVoucherCodeStepsPage',
-    load: () => import('../rewards/vehicle-voucher.dialog'),
+    load: () => import('../coupons/vehicle-voucher.dialog'),
     layout: 'fixed',
     needs: 'voucher_code',
     for_members: true,
   },
-  dialog('OPEN_MODEL:print_coupon', 'PrintCouponPage', () => import('../core/popups/print-coupon.dialog')),
+  dialog('OPEN_MODEL:print_coupon', 'PrintCouponPage', () => import('../coupons/print-coupon.dialog')),
   {
     ...dialog('OPEN_MODEL:live_chat', 'ChatDetailPage', () => import('../messages/chat/chat-detail.dialog'), 'full'),
     for_members: true,
   },
-  dialog('OPEN_MODEL:external_page', 'ViewExternalUrlPage', () => import('../core/external-page/external-page')),
+  dialog('OPEN_MODEL:external_page', 'ViewExternalUrlPage', () => import('../core/popups/external-page/external-page')),
   dialog(
     'OPEN_MODEL:app_update',
     'UrgentAppUpdatesPage',

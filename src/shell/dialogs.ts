@@ -3,8 +3,8 @@ import { inject, Service, Type } from '@angular/core';
 import { CommonService } from '../core/common';
 import { AppEvents, DialogEvent, EventsService } from '../core/events';
 import { inject_later } from '../core/inject-later';
-import { Pages } from '../core/pages';
-import { Close, Sheets } from '../core/sheets';
+import { Pages } from '../core/pages/pages';
+import { Close, Sheets } from '../core/popups/sheets';
 import type { NextStep } from '../dialogs/shared/next-steps';
 import { dialog_table, DialogRow } from './dialog-table';
 

@@ -1,15 +1,15 @@
 import { inject, Service } from '@angular/core';
 
-import { ApiService, is_refusal } from '../core/api';
+import { ApiService, is_refusal } from '../core/server/api';
 import { CommonService } from '../core/common';
 import { AddVehicleState, ContactUsState, ReviewFormState, ScheduleState, SignupState } from '../core/drafts';
 import { AppEvents, EventsService } from '../core/events';
-import { Pages } from '../core/pages';
-import { SessionService } from '../core/session';
-import { UiService } from '../core/ui';
+import { Pages } from '../core/pages/pages';
+import { SessionService } from '../core/member/session';
+import { UiService } from '../core/popups/ui';
 import { settings } from '../settings';
 import { LazyEventAnswers } from './lazy-event-answers';
-import { ShopService } from '../core/shop-details';
+import { ShopService } from '../core/shop/shop-details';
 
 /** Ends the session without a word and without leaving the page: the device moves to another location of the shop. */
 const silently = 'just_remove_data';

@@ -2,9 +2,9 @@ import { TestBed } from '@angular/core/testing';
 
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
-import { PAGE_ROWS } from '../core/page-rows';
-import { HandOver, PageParams, Pages } from '../core/pages';
-import { SessionService } from '../core/session';
+import { PAGE_ROWS } from '../core/pages/page-rows';
+import { HandOver, PageParams, Pages } from '../core/pages/pages';
+import { SessionService } from '../core/member/session';
 import { Landing } from './landing';
 import { page_table } from './page-table';
 

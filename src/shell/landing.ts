@@ -5,9 +5,9 @@ import { CommonService } from '../core/common';
 import { ask_for_position } from '../core/device/position';
 import { EventsService } from '../core/events';
 import { inject_later } from '../core/inject-later';
-import { Pages } from '../core/pages';
-import { SessionService } from '../core/session';
-import { decoded, isEmail } from '../core/text';
+import { Pages } from '../core/pages/pages';
+import { SessionService } from '../core/member/session';
+import { decoded, isEmail } from '../core/text/text';
 
 /** Where a guest starts anyway, and what only the start itself opens. */
 const start_pages = ['', 'guest-home', 'location-list', 'tour-steps'];
@@ -15,7 +15,7 @@ const start_pages = ['', 'guest-home', 'location-list', 'tour-steps'];
 /** Decides which page is seen first. */
 @Service()
 export class Landing {
-  private readonly addresses = inject_later(async () => (await import('../core/addresses')).Addresses);
+  private readonly addresses = inject_later(async () => (await import('../core/pages/addresses')).Addresses);
   private readonly browser_address = inject(Location);
   private readonly common = inject(CommonService);
   private readonly events = inject(EventsService);

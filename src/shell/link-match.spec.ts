@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 
-import { ConstantService } from '../core/constant';
+import { ConstantService } from '../core/shop/constant';
 import { match_link } from './link-match';
 
 const shop = 'https://www.marlowstreet.example';

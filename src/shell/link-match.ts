@@ -1,4 +1,4 @@
-import type { ConstantService } from '../core/constant';
+import type { ConstantService } from '../core/shop/constant';
 
 /**
  * Links of the old web site into its member area. The first row whose values a link carries says what it means, so the

@@ -1,13 +1,13 @@
 import { inject, Service } from '@angular/core';
 
-import { Addresses } from '../core/addresses';
-import { ApiService } from '../core/api';
+import { Addresses } from '../core/pages/addresses';
+import { ApiService } from '../core/server/api';
 import { CommonService } from '../core/common';
-import { ConstantService } from '../core/constant';
+import { ConstantService } from '../core/shop/constant';
 import { AppEvents, EventsService } from '../core/events';
-import { openLink } from '../core/open-link';
-import { HandOver, PageParams, Pages } from '../core/pages';
-import { Sheets } from '../core/sheets';
+import { openLink } from '../core/pages/open-link';
+import { HandOver, PageParams, Pages } from '../core/pages/pages';
+import { Sheets } from '../core/popups/sheets';
 import { LinkData, LinkMatch, LinkType, match_link } from './link-match';
 import { MailRequests } from './mail-requests';
 

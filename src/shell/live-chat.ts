@@ -1,10 +1,10 @@
 import { inject, Service } from '@angular/core';
 
-import { Addresses } from '../core/addresses';
-import { ApiService } from '../core/api';
+import { Addresses } from '../core/pages/addresses';
+import { ApiService } from '../core/server/api';
 import { CommonService } from '../core/common';
-import { Pages } from '../core/pages';
-import { UiService } from '../core/ui';
+import { Pages } from '../core/pages/pages';
+import { UiService } from '../core/popups/ui';
 import { Dialogs } from './dialogs';
 
 const reply_join =

@@ -1,12 +1,12 @@
 import { Injector, onIdle, runInInjectionContext } from '@angular/core';
 
 import { CommonService } from '../core/common';
-import { PageRows } from '../core/page-rows';
+import { PageRows } from '../core/pages/page-rows';
 import { Menus } from './menus/menus';
 
 /** What the bars open over any page. */
 const for_everybody = [
-  () => import('../core/action-sheets'),
+  () => import('../core/popups/action-sheets'),
   () => import('../frames/bars/more-actions'),
   () => import('./ways-to-the-shop'),
 ];
@@ -16,7 +16,7 @@ const pages = {
   guest: ['/login', '/signupa', '/online-specials'],
   member: ['/unused-coupons', '/active-vehicles', '/inbox-messages', '/upcoming-appt', '/profile'],
 };
-const for_members = [() => import('./dialogs'), () => import('../rewards/check-out.dialog')];
+const for_members = [() => import('./dialogs'), () => import('../coupons/check-out.dialog')];
 
 /**
  * Loads the code that the next tap is likely to need, once the app knows its pages. The pieces of a page come in several

@@ -1,8 +1,8 @@
 import { inject, Service } from '@angular/core';
 
-import { ApiService } from '../core/api';
+import { ApiService } from '../core/server/api';
 import { EventsService } from '../core/events';
-import { UiService } from '../core/ui';
+import { UiService } from '../core/popups/ui';
 
 /** The member's own sign-out. It counts only once the server has ended the session. */
 @Service()

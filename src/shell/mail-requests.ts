@@ -1,12 +1,12 @@
 import { inject, Service } from '@angular/core';
 
-import { Addresses } from '../core/addresses';
+import { Addresses } from '../core/pages/addresses';
 import { AppointmentAnswers } from '../appointments/shared/appointment-answers';
-import type { Reply } from '../core/actions';
-import { ApiService } from '../core/api';
+import type { Reply } from '../core/server/actions';
+import { ApiService } from '../core/server/api';
 import { CommonService } from '../core/common';
-import { Pages } from '../core/pages';
-import { UiService } from '../core/ui';
+import { Pages } from '../core/pages/pages';
+import { UiService } from '../core/popups/ui';
 import type { LinkData } from './link-match';
 
 /** A mail names the member or the invoice itself: a refusal is no word on the session of whoever follows its link. */

@@ -1,13 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 
-import { ApiService } from '../core/api';
+import { ApiService } from '../core/server/api';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
-import { PAGE_ROWS } from '../core/page-rows';
-import { PageParams, Pages } from '../core/pages';
-import type { SubscriberData } from '../core/records';
-import { SessionService } from '../core/session';
-import { UiService } from '../core/ui';
+import { PAGE_ROWS } from '../core/pages/page-rows';
+import { PageParams, Pages } from '../core/pages/pages';
+import type { SubscriberData } from '../core/server/records';
+import { SessionService } from '../core/member/session';
+import { UiService } from '../core/popups/ui';
 import type { MessageDetails } from '../messages/actions';
 import { MessageLinks } from './message-links';
 import { page_table } from './page-table';

@@ -1,12 +1,12 @@
 import { inject, Service } from '@angular/core';
 
-import { Addresses } from '../core/addresses';
-import { ApiService } from '../core/api';
+import { Addresses } from '../core/pages/addresses';
+import { ApiService } from '../core/server/api';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
-import { Pages } from '../core/pages';
-import { SessionService } from '../core/session';
-import { connection_lost, UiService } from '../core/ui';
+import { Pages } from '../core/pages/pages';
+import { SessionService } from '../core/member/session';
+import { connection_lost, UiService } from '../core/popups/ui';
 import type { MessageDetails } from '../messages/actions';
 import { discontinued } from '../programs/shared/standing';
 import type { LinkType } from './link-match';

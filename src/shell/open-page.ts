@@ -1,14 +1,14 @@
 import { inject } from '@angular/core';
 import { ActivatedRouteSnapshot, CanActivateFn, Router, RouterStateSnapshot } from '@angular/router';
 
-import { close_menu } from '../core/close-menu';
+import { close_menu } from '../core/pages/close-menu';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
-import { PageRows } from '../core/page-rows';
-import { navigation_info, Pages } from '../core/pages';
-import { SessionService } from '../core/session';
-import { Sheets } from '../core/sheets';
-import { UiService } from '../core/ui';
+import { PageRows } from '../core/pages/page-rows';
+import { navigation_info, Pages } from '../core/pages/pages';
+import { SessionService } from '../core/member/session';
+import { Sheets } from '../core/popups/sheets';
+import { UiService } from '../core/popups/ui';
 import { fetch_code } from './page-code';
 
 /**

@@ -1,4 +1,4 @@
-import type { PageRow } from '../core/page-row';
+import type { PageRow } from '../core/pages/page-row';
 import { pages as account } from '../account/pages';
 import { pages as appointments } from '../appointments/pages';
 import { pages as auth } from '../auth/pages';
@@ -8,7 +8,7 @@ import { pages as entry } from '../entry/pages';
 import { pages as messages } from '../messages/pages';
 import { pages as payments } from '../payments/pages';
 import { pages as programs } from '../programs/pages';
-import { pages as rewards } from '../rewards/pages';
+import { pages as rewards } from '../coupons/pages';
 import { pages as service_history } from '../service_history/pages';
 import { pages as signup_steps } from '../signup_steps/pages';
 import { pages as vehicle_care } from '../vehicle_care/pages';

@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 
-import { ApiService } from '../core/api';
+import { ApiService } from '../core/server/api';
 import { CommonService } from '../core/common';
 import { EventsService, GateRequest, ProgramName } from '../core/events';
-import { PAGE_ROWS } from '../core/page-rows';
-import { PageParams, Pages } from '../core/pages';
-import { UiService } from '../core/ui';
+import { PAGE_ROWS } from '../core/pages/page-rows';
+import { PageParams, Pages } from '../core/pages/pages';
+import { UiService } from '../core/popups/ui';
 import type { MemberFacts } from '../programs/shared/standing';
 import { page_table } from './page-table';
 import { ProgramGates } from './program-gates';

@@ -1,11 +1,11 @@
 import { inject, Service } from '@angular/core';
 
-import { Addresses } from '../core/addresses';
-import { Answer, ApiService } from '../core/api';
+import { Addresses } from '../core/pages/addresses';
+import { Answer, ApiService } from '../core/server/api';
 import { CommonService } from '../core/common';
 import { EventsService, GateRequest, ProgramName } from '../core/events';
-import { PageParams, Pages } from '../core/pages';
-import { UiService } from '../core/ui';
+import { PageParams, Pages } from '../core/pages/pages';
+import { UiService } from '../core/popups/ui';
 import { ProgramDialogs } from '../programs/shared/program-dialogs';
 import {
   discontinued,

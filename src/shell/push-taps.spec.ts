@@ -1,11 +1,11 @@
 import { TestBed } from '@angular/core/testing';
 
-import { Addresses } from '../core/addresses';
+import { Addresses } from '../core/pages/addresses';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
-import { PAGE_ROWS } from '../core/page-rows';
-import { Sheets } from '../core/sheets';
-import { UiService } from '../core/ui';
+import { PAGE_ROWS } from '../core/pages/page-rows';
+import { Sheets } from '../core/popups/sheets';
+import { UiService } from '../core/popups/ui';
 import { Landing } from './landing';
 import { page_table } from './page-table';
 import { parse_push_redirect_url, PushTaps } from './push-taps';

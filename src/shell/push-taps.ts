@@ -1,11 +1,11 @@
 import { inject, Service } from '@angular/core';
 
-import { Addresses } from '../core/addresses';
+import { Addresses } from '../core/pages/addresses';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
-import { PageRows } from '../core/page-rows';
-import { Sheets } from '../core/sheets';
-import { UiService } from '../core/ui';
+import { PageRows } from '../core/pages/page-rows';
+import { Sheets } from '../core/popups/sheets';
+import { UiService } from '../core/popups/ui';
 import { Landing } from './landing';
 
 const leave = 'Are you sure you want to leave this current page? *Unsaved changes will be lost';

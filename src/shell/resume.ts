@@ -1,10 +1,10 @@
 import { inject, Service } from '@angular/core';
 
 import { CommonService } from '../core/common';
-import { ConstantService } from '../core/constant';
+import { ConstantService } from '../core/shop/constant';
 import { EventsService } from '../core/events';
 import { inject_later } from '../core/inject-later';
-import { LocationChoice } from '../core/location-choice';
+import { LocationChoice } from '../core/shop/location-choice';
 
 /** The app came back to the front: what the shop changed meanwhile is loaded, without a word when that fails. */
 @Service()
@@ -13,7 +13,7 @@ export class Resume {
   private readonly constant = inject(ConstantService);
   private readonly events = inject(EventsService);
   private readonly locations = inject(LocationChoice);
-  private readonly push = inject_later(async () => (await import('../core/push')).PushService);
+  private readonly push = inject_later(async () => (await import('../core/member/push')).PushService);
 
   async catch_up(): Promise<void> {
     if (this.common.image_capture_success) this.common.image_capture_success = false;

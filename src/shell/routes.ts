@@ -1,8 +1,8 @@
 import { inject, Type } from '@angular/core';
 import { CanActivateFn, Route } from '@angular/router';
 
-import type { PageRow } from '../core/page-row';
-import { PageRows } from '../core/page-rows';
+import type { PageRow } from '../core/pages/page-row';
+import { PageRows } from '../core/pages/page-rows';
 import { GuestHomePage } from '../entry/guest-home.page';
 import { pages as first_pages } from '../entry/pages';
 import { Landing } from './landing';

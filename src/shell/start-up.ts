@@ -2,21 +2,21 @@ import { inject, Service } from '@angular/core';
 import { Title } from '@angular/platform-browser';
 import { Router } from '@angular/router';
 
-import { ApplicationStorageService } from '../core/application-storage';
+import { ApplicationStorageService } from '../core/kept/application-storage';
 import { CommonService } from '../core/common';
-import { ConstantService } from '../core/constant';
+import { ConstantService } from '../core/shop/constant';
 import { hide_splash_screen, on_notification_tapped, on_opened_by_link, set_up_screen } from '../core/device/app';
 import { DeviceFacts } from '../core/device/facts';
 import { network_type } from '../core/device/network';
 import { device_type, on_phone } from '../core/device/platform';
 import { EventsService } from '../core/events';
-import { Issue, Pages } from '../core/pages';
-import { SessionService } from '../core/session';
-import { BackButton } from '../core/back-button';
+import { Issue, Pages } from '../core/pages/pages';
+import { SessionService } from '../core/member/session';
+import { BackButton } from '../core/pages/back-button';
 import { inject_later } from '../core/inject-later';
 import { Landing } from './landing';
-import { LocationChoice } from '../core/location-choice';
-import { ShopService } from '../core/shop-details';
+import { LocationChoice } from '../core/shop/location-choice';
+import { ShopService } from '../core/shop/shop-details';
 import { EventAnswers } from './event-answers';
 import { Watch } from './watch';
 
@@ -34,7 +34,7 @@ export class StartUp {
   private readonly landing = inject(Landing);
   private readonly locations = inject(LocationChoice);
   private readonly pages = inject(Pages);
-  private readonly push = inject_later(async () => (await import('../core/push')).PushService);
+  private readonly push = inject_later(async () => (await import('../core/member/push')).PushService);
   private readonly push_taps = inject_later(async () => (await import('./push-taps')).PushTaps);
   private readonly router = inject(Router);
   private readonly session = inject(SessionService);

@@ -1,7 +1,7 @@
 import { effect, inject } from '@angular/core';
 
 import { CommonService } from '../core/common';
-import { ConstantService } from '../core/constant';
+import { ConstantService } from '../core/shop/constant';
 import { browser_name } from '../core/device/browser';
 import { on_phone } from '../core/device/platform';
 

@@ -1,7 +1,7 @@
 import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
 
 import { restart_app } from '../core/device/app';
-import { connection_lost, UiService } from '../core/ui';
+import { connection_lost, UiService } from '../core/popups/ui';
 import { ask_for_renewal } from './ask-for-renewal';
 import { is_replaced } from './page-code';
 

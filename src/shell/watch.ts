@@ -2,23 +2,23 @@ import { inject, Injector, onIdle, runInInjectionContext, Service } from '@angul
 import { NavigationEnd, Router } from '@angular/router';
 import { filter } from 'rxjs';
 
-import { ApiService } from '../core/api';
-import { ApplicationStorageService } from '../core/application-storage';
+import { ApiService } from '../core/server/api';
+import { ApplicationStorageService } from '../core/kept/application-storage';
 import { CommonService } from '../core/common';
-import { ConstantService } from '../core/constant';
+import { ConstantService } from '../core/shop/constant';
 import { on_resume, restart_app } from '../core/device/app';
 import { network_type, on_network_change } from '../core/device/network';
 import { on_changed_elsewhere } from '../core/device/store';
 import { EventsService } from '../core/events';
 import { inject_later } from '../core/inject-later';
-import { SessionService } from '../core/session';
-import { UiService } from '../core/ui';
+import { SessionService } from '../core/member/session';
+import { UiService } from '../core/popups/ui';
 
 /** Reacts to what happens around the app: the network, the app's return to the front, a newer version. */
 @Service()
 export class Watch {
   private readonly api = inject(ApiService);
-  private readonly chat = inject_later(async () => (await import('../core/chat')).ChatService);
+  private readonly chat = inject_later(async () => (await import('../core/member/chat')).ChatService);
   private readonly common = inject(CommonService);
   private readonly constant = inject(ConstantService);
   private readonly events = inject(EventsService);
@@ -26,7 +26,7 @@ export class Watch {
   private readonly resumed = inject_later(async () => (await import('./resume')).Resume);
   private readonly router = inject(Router);
   private readonly session = inject(SessionService);
-  private readonly spending = inject_later(async () => (await import('../core/spending')).Spending);
+  private readonly spending = inject_later(async () => (await import('../payments/shared/spending')).Spending);
   private readonly storage = inject(ApplicationStorageService);
   private readonly ui = inject(UiService);
 

@@ -3,8 +3,8 @@ import { inject, Service } from '@angular/core';
 import { CommonService } from '../core/common';
 import { device_type } from '../core/device/platform';
 import { EventsService } from '../core/events';
-import { openLink } from '../core/open-link';
-import { UiService } from '../core/ui';
+import { openLink } from '../core/pages/open-link';
+import { UiService } from '../core/popups/ui';
 import { map_link, place_of } from '../dialogs/shared/places';
 
 /** Offers the ways to call the shop, and to get there. */

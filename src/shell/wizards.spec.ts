@@ -4,8 +4,8 @@ import { Router } from '@angular/router';
 import { CommonService } from '../core/common';
 import { ContactUsState } from '../core/drafts';
 import { EventsService } from '../core/events';
-import { PAGE_ROWS } from '../core/page-rows';
-import type { ShopInfo } from '../core/records';
+import { PAGE_ROWS } from '../core/pages/page-rows';
+import type { ShopInfo } from '../core/server/records';
 import { page_table } from './page-table';
 import { Wizards } from './wizards';
 

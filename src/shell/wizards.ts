@@ -1,11 +1,11 @@
 import { inject, Service } from '@angular/core';
 
-import { Addresses } from '../core/addresses';
+import { Addresses } from '../core/pages/addresses';
 import { CommonService } from '../core/common';
 import { CodesAskedFrom, ContactUsState } from '../core/drafts';
 import { AppEvents, EventsService } from '../core/events';
-import { openLink } from '../core/open-link';
-import { Pages } from '../core/pages';
+import { openLink } from '../core/pages/open-link';
+import { Pages } from '../core/pages/pages';
 
 const ask_for_codes =
   'I would like to share gift certificates with my friends so they can save money with this app too. Can you assign some gift codes to my account so I can start sharing?';

@@ -1,5 +1,5 @@
-import type { DeviceFields, RecentVisit } from '../core/actions';
-import type { RewardEarnResult, TourPause, TourRecord, Truth } from '../core/records';
+import type { DeviceFields, RecentVisit } from '../core/server/actions';
+import type { RewardEarnResult, TourPause, TourRecord, Truth } from '../core/server/records';
 
 /** A customer whom the shop knows, and who may be the member. */
 export interface CustomerMatch {
@@ -13,7 +13,7 @@ export interface CustomerMatch {
 
 export type ConnectedRecord = { customer_id: string } & RewardEarnResult & RecentVisit;
 
-declare module '../core/actions' {
+declare module '../core/server/actions' {
   interface Actions {
     /** With a step's name the member moves on to it, or to whichever the server answers with. */
     get_profile_process_tour_data: {

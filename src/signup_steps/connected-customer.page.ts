@@ -5,10 +5,10 @@ import linkBreak from '@phosphor-icons/core/regular/link-break.svg';
 import warningCircle from '@phosphor-icons/core/regular/warning-circle.svg';
 
 import { CommonService } from '../core/common';
-import { use_icons } from '../core/icons';
-import { Pages } from '../core/pages';
-import type { CustomerData } from '../core/records';
-import { SessionService } from '../core/session';
+import { use_icons } from '../core/look/icons';
+import { Pages } from '../core/pages/pages';
+import type { CustomerData } from '../core/server/records';
+import { SessionService } from '../core/member/session';
 import { RecordOf } from '../core/views/record.directive';
 import { Run } from '../core/views/run.directive';
 import { StepPage } from '../frames/step-page';

@@ -1,4 +1,4 @@
-import { page, PageInfo, PageRow } from '../core/page-row';
+import { page, PageInfo, PageRow } from '../core/pages/page-row';
 
 const record_search = async () => (await import('./record-search.page')).RecordSearchPage;
 const record_proof = async () => (await import('./record-proof.page')).RecordProofPage;

@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
 
 import { CommonService } from '../core/common';
-import { OwnerPhoto } from '../core/owner-photo';
-import { use_styles } from '../core/styles';
+import { OwnerPhoto } from '../core/member/owner-photo';
+import { use_styles } from '../core/look/styles';
 import { PhotoPlate } from '../core/views/photo-plate';
 import cars from '../theme/cars.css';
 import { MemberStep } from './shared/member-step';

@@ -6,9 +6,9 @@ import bell from '@phosphor-icons/core/regular/bell.svg';
 
 import { CommonService } from '../core/common';
 import { DeviceSettings } from '../core/device/device-settings';
-import { use_icons } from '../core/icons';
-import { PushService } from '../core/push';
-import { use_styles } from '../core/styles';
+import { use_icons } from '../core/look/icons';
+import { PushService } from '../core/member/push';
+import { use_styles } from '../core/look/styles';
 import { Switch } from '../core/views/switch.directive';
 import contact from '../theme/contact.css';
 import { MemberStep } from './shared/member-step';

@@ -1,12 +1,12 @@
 import { inject, Service } from '@angular/core';
 
-import type { Reply } from '../core/actions';
-import { ApiService, is_refusal } from '../core/api';
-import { ApplicationStorageService } from '../core/application-storage';
+import type { Reply } from '../core/server/actions';
+import { ApiService, is_refusal } from '../core/server/api';
+import { ApplicationStorageService } from '../core/kept/application-storage';
 import { CommonService } from '../core/common';
-import { RewardPopups } from '../core/reward-popups';
-import { SessionService } from '../core/session';
-import { UiService } from '../core/ui';
+import { RewardPopups } from '../core/member/reward-popups';
+import { SessionService } from '../core/member/session';
+import { UiService } from '../core/popups/ui';
 import { forget_garage } from '../vehicles/shared/garage';
 import type { ConnectedRecord } from './actions';
 

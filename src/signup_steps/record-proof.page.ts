@@ -3,12 +3,12 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import warningCircle from '@phosphor-icons/core/regular/warning-circle.svg';
 
-import { ApiService, is_refusal } from '../core/api';
+import { ApiService, is_refusal } from '../core/server/api';
 import { CommonService } from '../core/common';
-import { phone_ok } from '../core/format';
-import { use_icons } from '../core/icons';
-import { handed_over, Pages } from '../core/pages';
-import { UiService } from '../core/ui';
+import { phone_ok } from '../core/text/format';
+import { use_icons } from '../core/look/icons';
+import { handed_over, Pages } from '../core/pages/pages';
+import { UiService } from '../core/popups/ui';
 import { Field } from '../core/views/field.directive';
 import { RecordConnection } from './record-connection';
 import { record_way } from './record-way';

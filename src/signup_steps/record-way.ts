@@ -2,13 +2,13 @@ import { inject } from '@angular/core';
 
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
-import { Pages } from '../core/pages';
+import { Pages } from '../core/pages/pages';
 import { VehicleWays } from '../vehicles/shared/vehicle-ways';
 import type { CustomerMatch } from './actions';
 import type { RecordSearchReturn } from './shared/record-search';
 import { step_way, StepWay } from './shared/step-way';
 
-declare module '../core/pages' {
+declare module '../core/pages/pages' {
   interface HandOver {
     /** Which of the shop's customers the member says to be. */
     record?: CustomerMatch;

@@ -5,7 +5,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
 
 import { CommonService, to_count } from '../core/common';
-import { use_styles } from '../core/styles';
+import { use_styles } from '../core/look/styles';
 import { Run } from '../core/views/run.directive';
 import shop from '../theme/shop.css';
 import { MemberStep } from './shared/member-step';

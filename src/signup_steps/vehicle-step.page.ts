@@ -5,7 +5,7 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import { IonList } from '@ionic/angular/ion-list';
 import plusCircle from '@phosphor-icons/core/regular/plus-circle.svg';
 
-import { use_icons } from '../core/icons';
+import { use_icons } from '../core/look/icons';
 import { VehicleWays } from '../vehicles/shared/vehicle-ways';
 import { MemberStep } from './shared/member-step';
 import { step_way } from './shared/step-way';

@@ -1,4 +1,4 @@
-import type { RewardEarnResult, Truth } from '../core/records';
+import type { RewardEarnResult, Truth } from '../core/server/records';
 
 export type AlertChannel = '' | 'none' | 'email' | 'app_alert' | 'email_app_alert';
 
@@ -62,7 +62,7 @@ interface OfVehicle {
   vehicle_profile_id: string;
 }
 
-declare module '../core/actions' {
+declare module '../core/server/actions' {
   interface Actions {
     get_vehicle_recall_alert_status: {
       send: OfVehicle;
@@ -150,7 +150,7 @@ declare module '../core/actions' {
   }
 }
 
-declare module '../core/records' {
+declare module '../core/server/records' {
   interface SubscriberData {
     is_EMISSIONS_REMINDER_TEMPLATE_on: Truth;
     is_REGISTRATION_REMINDER_TEMPLATE_on: Truth;

@@ -4,8 +4,8 @@ import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import bell from '@phosphor-icons/core/regular/bell.svg';
 
-import { use_icons } from '../core/icons';
-import { Pages } from '../core/pages';
+import { use_icons } from '../core/look/icons';
+import { Pages } from '../core/pages/pages';
 import { SegmentBar } from '../core/views/segment-bar';
 import { ShownSegments } from './shown-segments';
 

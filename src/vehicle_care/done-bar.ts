@@ -8,8 +8,8 @@ import arrowUUpLeft from '@phosphor-icons/core/regular/arrow-u-up-left.svg';
 import caretLeft from '@phosphor-icons/core/regular/caret-left.svg';
 import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 
-import { BackButton } from '../core/back-button';
-import { use_icons } from '../core/icons';
+import { BackButton } from '../core/pages/back-button';
+import { use_icons } from '../core/look/icons';
 import { Run } from '../core/views/run.directive';
 
 /** Above the details of something that can be marked as done: the way back to its list, and the mark. */

@@ -1,10 +1,10 @@
 import { inject, Service } from '@angular/core';
 
-import type { Actions } from '../core/actions';
-import { ApiService } from '../core/api';
-import { DatePicker } from '../core/date-picker';
-import { day_value } from '../core/days';
-import { UiService } from '../core/ui';
+import type { Actions } from '../core/server/actions';
+import { ApiService } from '../core/server/api';
+import { DatePicker } from '../core/popups/date-picker';
+import { day_value } from '../core/text/days';
+import { UiService } from '../core/popups/ui';
 import type { MaintenanceScheduleItem, RecallItem } from './actions';
 import { change_interval, change_recall } from './kept-care';
 

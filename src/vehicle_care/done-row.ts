@@ -6,7 +6,7 @@ import { IonItemSliding } from '@ionic/angular/ion-item-sliding';
 import arrowUUpLeft from '@phosphor-icons/core/regular/arrow-u-up-left.svg';
 import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 
-import { use_icons } from '../core/icons';
+import { use_icons } from '../core/look/icons';
 
 /** A row that a swipe marks as done, or as open again. */
 @Component({

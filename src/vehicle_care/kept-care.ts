@@ -1,4 +1,4 @@
-import { kept_list, kept_record, list_of, ListOf } from '../core/kept-list';
+import { kept_list, kept_record, list_of, ListOf } from '../core/kept/kept-list';
 import type { MaintenanceScheduleDetails, MaintenanceScheduleItem, RecallItem } from './actions';
 import type { RecallType, ScheduleType } from './shown-segments';
 

@@ -6,9 +6,9 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 import repeat from '@phosphor-icons/core/regular/repeat.svg';
 
-import { cached_list } from '../core/cached-list';
-import { use_icons } from '../core/icons';
-import { use_styles } from '../core/styles';
+import { cached_list } from '../core/kept/cached-list';
+import { use_icons } from '../core/look/icons';
+import { use_styles } from '../core/look/styles';
 import { ListRows, RowOf } from '../core/views/list-rows';
 import { Run } from '../core/views/run.directive';
 import { AppPage } from '../frames/app-page';

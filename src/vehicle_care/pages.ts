@@ -1,4 +1,4 @@
-import { page, PageRow } from '../core/page-row';
+import { page, PageRow } from '../core/pages/page-row';
 import { about_vehicle } from '../vehicles/shared/about-vehicle';
 
 /** All reminders are one component. */

@@ -5,12 +5,12 @@ import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 import pencilSimple from '@phosphor-icons/core/regular/pencil-simple.svg';
 import warning from '@phosphor-icons/core/regular/warning.svg';
 
-import { cached_record } from '../core/cached-record';
-import { show_day } from '../core/days';
-import { use_icons } from '../core/icons';
-import { ServerHtml } from '../core/server-html';
-import { use_styles } from '../core/styles';
-import { UiService } from '../core/ui';
+import { cached_record } from '../core/kept/cached-record';
+import { show_day } from '../core/text/days';
+import { use_icons } from '../core/look/icons';
+import { ServerHtml } from '../core/markup/server-html';
+import { use_styles } from '../core/look/styles';
+import { UiService } from '../core/popups/ui';
 import { RecordOf } from '../core/views/record.directive';
 import { Run } from '../core/views/run.directive';
 import { AppPage } from '../frames/app-page';

@@ -6,9 +6,9 @@ import { IonNote } from '@ionic/angular/ion-note';
 import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 import warningCircle from '@phosphor-icons/core/regular/warning-circle.svg';
 
-import { cached_list } from '../core/cached-list';
-import { use_icons } from '../core/icons';
-import { use_styles } from '../core/styles';
+import { cached_list } from '../core/kept/cached-list';
+import { use_icons } from '../core/look/icons';
+import { use_styles } from '../core/look/styles';
 import { ListRows, RowOf } from '../core/views/list-rows';
 import { AppPage } from '../frames/app-page';
 import cars from '../theme/cars.css';

@@ -1,9 +1,9 @@
 import { Component, computed, inject, input, OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 
-import { Pages } from '../core/pages';
-import { use_styles } from '../core/styles';
-import { UiService } from '../core/ui';
+import { Pages } from '../core/pages/pages';
+import { use_styles } from '../core/look/styles';
+import { UiService } from '../core/popups/ui';
 import { RecordOf } from '../core/views/record.directive';
 import { Run } from '../core/views/run.directive';
 import { StepPage } from '../frames/step-page';

@@ -7,10 +7,10 @@ import bell from '@phosphor-icons/core/regular/bell.svg';
 import bellSlash from '@phosphor-icons/core/regular/bell-slash.svg';
 import warningCircle from '@phosphor-icons/core/regular/warning-circle.svg';
 
-import { show_day } from '../core/days';
-import { use_icons } from '../core/icons';
-import { Pages } from '../core/pages';
-import { use_styles } from '../core/styles';
+import { show_day } from '../core/text/days';
+import { use_icons } from '../core/look/icons';
+import { Pages } from '../core/pages/pages';
+import { use_styles } from '../core/look/styles';
 import { RecordOf } from '../core/views/record.directive';
 import { AppPage } from '../frames/app-page';
 import cars from '../theme/cars.css';

@@ -1,4 +1,4 @@
-import type { RewardEarnResult, TourPause, TourRecord } from '../core/records';
+import type { RewardEarnResult, TourPause, TourRecord } from '../core/server/records';
 import type { NotConnectedVehicle } from '../vehicles/actions';
 
 /** How far the member has come in setting up a vehicle. */
@@ -7,7 +7,7 @@ export interface VehicleTour extends TourRecord {
   customer_notconnceted_vehicle_list?: NotConnectedVehicle[] | '';
 }
 
-declare module '../core/actions' {
+declare module '../core/server/actions' {
   interface Actions {
     /** With a step's name the member moves on to it, or to whichever the server answers with. */
     get_vehicle_profile_process_tour_data: {

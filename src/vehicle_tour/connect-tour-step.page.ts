@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, OnInit, signal } from '@angular/core';
 
 import { CommonService } from '../core/common';
-import { use_styles } from '../core/styles';
+import { use_styles } from '../core/look/styles';
 import cars from '../theme/cars.css';
 import { member_vehicle } from '../vehicles/shared/member-vehicle';
 import { OneOf } from '../vehicles/shared/one-of';

@@ -5,9 +5,9 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import { IonList } from '@ionic/angular/ion-list';
 import plusCircle from '@phosphor-icons/core/regular/plus-circle.svg';
 
-import { use_icons } from '../core/icons';
-import { Pages } from '../core/pages';
-import { use_styles } from '../core/styles';
+import { use_icons } from '../core/look/icons';
+import { Pages } from '../core/pages/pages';
+import { use_styles } from '../core/look/styles';
 import cars from '../theme/cars.css';
 import { member_vehicle } from '../vehicles/shared/member-vehicle';
 import { TourStepFrame } from './shared/tour-step';

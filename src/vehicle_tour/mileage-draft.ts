@@ -1,9 +1,9 @@
 import { computed, inject, Signal } from '@angular/core';
 
-import { ApiService } from '../core/api';
-import { entries } from '../core/entries';
-import { numberFormat } from '../core/format';
-import { RewardPopups } from '../core/reward-popups';
+import { ApiService } from '../core/server/api';
+import { entries } from '../core/kept/entries';
+import { numberFormat } from '../core/text/format';
+import { RewardPopups } from '../core/member/reward-popups';
 import { MemberVehicle, merge_into_vehicle } from '../vehicles/shared/member-vehicle';
 
 export interface MileageDraft {

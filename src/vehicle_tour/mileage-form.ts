@@ -4,7 +4,7 @@ import { IonInput } from '@ionic/angular/ion-input';
 import speedometer from '@phosphor-icons/core/regular/speedometer.svg';
 
 import { CommonService } from '../core/common';
-import { use_icons } from '../core/icons';
+import { use_icons } from '../core/look/icons';
 import { Field } from '../core/views/field.directive';
 import type { VehicleProfile } from '../vehicles/actions';
 import type { MileageDraft } from './mileage-draft';

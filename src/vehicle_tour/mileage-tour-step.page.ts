@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 
-import { use_styles } from '../core/styles';
+import { use_styles } from '../core/look/styles';
 import cars from '../theme/cars.css';
 import { member_vehicle } from '../vehicles/shared/member-vehicle';
 import { mileage_draft } from './mileage-draft';

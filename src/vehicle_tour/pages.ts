@@ -1,4 +1,4 @@
-import { page, PageRow } from '../core/page-row';
+import { page, PageRow } from '../core/pages/page-row';
 import type { ReminderKind } from '../vehicle_care/shared/reminders';
 import { about_vehicle } from '../vehicles/shared/about-vehicle';
 import type { VehicleTourStep } from './shared/vehicle-tour';

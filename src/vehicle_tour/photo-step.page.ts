@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 
-import { use_styles } from '../core/styles';
+import { use_styles } from '../core/look/styles';
 import { Run } from '../core/views/run.directive';
 import { StepPage } from '../frames/step-page';
 import cars from '../theme/cars.css';

@@ -1,7 +1,7 @@
 import { Component, inject, input, OnInit } from '@angular/core';
 
-import { Pages } from '../core/pages';
-import { use_styles } from '../core/styles';
+import { Pages } from '../core/pages/pages';
+import { use_styles } from '../core/look/styles';
 import cars from '../theme/cars.css';
 import { reminder_draft } from '../vehicle_care/shared/reminder-draft';
 import { ReminderForm } from '../vehicle_care/shared/reminder-form';

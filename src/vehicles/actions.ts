@@ -1,4 +1,12 @@
-import type { CarChoice, Flag, RewardEarnResult, StarsFor, TrimLevel, Truth, VehicleApiDetails } from '../core/records';
+import type {
+  CarChoice,
+  Flag,
+  RewardEarnResult,
+  StarsFor,
+  TrimLevel,
+  Truth,
+  VehicleApiDetails,
+} from '../core/server/records';
 import type { ReminderSettings } from '../vehicle_care/actions';
 
 /**
@@ -155,7 +163,7 @@ interface VehicleList {
   reply: { vehicle_list_data: VehicleListItem[] };
 }
 
-declare module '../core/actions' {
+declare module '../core/server/actions' {
   interface Actions {
     get_active_vehicle_list_new: VehicleList;
     get_not_active_vehicle_list: VehicleList;
@@ -230,7 +238,7 @@ declare module '../core/actions' {
   }
 }
 
-declare module '../core/records' {
+declare module '../core/server/records' {
   interface SubscriberData {
     /** The member has a profile without a record on file. */
     is_standalone_vehicle_profile_available: Truth;

@@ -2,8 +2,8 @@ import { Component, computed, inject, input, OnInit } from '@angular/core';
 import floppyDisk from '@phosphor-icons/core/regular/floppy-disk.svg';
 
 import { CommonService } from '../core/common';
-import { use_icons } from '../core/icons';
-import { Pages } from '../core/pages';
+import { use_icons } from '../core/look/icons';
+import { Pages } from '../core/pages/pages';
 import { StepPage } from '../frames/step-page';
 import { NewVehicle } from './new-vehicle';
 import { AddVehicleView } from './shared/adding/add-vehicle-view';

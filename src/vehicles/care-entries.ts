@@ -1,4 +1,4 @@
-import type { ShopInfo, Truth } from '../core/records';
+import type { ShopInfo, Truth } from '../core/server/records';
 import type { VehicleProfile, VehicleStarAction } from './actions';
 import type { VehicleWays } from './shared/vehicle-ways';
 

@@ -3,11 +3,11 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 import check from '@phosphor-icons/core/regular/check.svg';
 
-import { entries } from '../core/entries';
-import { use_icons } from '../core/icons';
-import { Pages } from '../core/pages';
-import { use_styles } from '../core/styles';
-import { UiService } from '../core/ui';
+import { entries } from '../core/kept/entries';
+import { use_icons } from '../core/look/icons';
+import { Pages } from '../core/pages/pages';
+import { use_styles } from '../core/look/styles';
+import { UiService } from '../core/popups/ui';
 import { Field } from '../core/views/field.directive';
 import { RecordOf } from '../core/views/record.directive';
 import { StepPage } from '../frames/step-page';

@@ -2,9 +2,9 @@ import { inject, Service } from '@angular/core';
 
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
-import { Pages } from '../core/pages';
-import { RewardPopups } from '../core/reward-popups';
-import { UiService } from '../core/ui';
+import { Pages } from '../core/pages/pages';
+import { RewardPopups } from '../core/member/reward-popups';
+import { UiService } from '../core/popups/ui';
 import type { SavedVehicle } from './shared/adding/vehicle-adding';
 import { VehicleLinks } from './shared/vehicle-links';
 import { VehicleWays } from './shared/vehicle-ways';

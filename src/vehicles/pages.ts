@@ -1,4 +1,4 @@
-import { page, PageRow } from '../core/page-row';
+import { page, PageRow } from '../core/pages/page-row';
 import { about_vehicle } from './shared/about-vehicle';
 import type { AddVehicleStep } from './shared/adding/steps';
 

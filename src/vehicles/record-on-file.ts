@@ -2,7 +2,7 @@ import { Component, computed, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import warning from '@phosphor-icons/core/regular/warning.svg';
 
-import { use_icons } from '../core/icons';
+import { use_icons } from '../core/look/icons';
 import type { VehicleStatus } from './actions';
 import { Fact, VehicleFacts } from './shared/vehicle-facts';
 import { known_status } from './shared/known-status';

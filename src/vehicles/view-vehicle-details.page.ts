@@ -16,9 +16,9 @@ import warningCircle from '@phosphor-icons/core/regular/warning-circle.svg';
 import wrench from '@phosphor-icons/core/regular/wrench.svg';
 
 import { CommonService, stars_of } from '../core/common';
-import { use_icons } from '../core/icons';
-import { Pages } from '../core/pages';
-import { use_styles } from '../core/styles';
+import { use_icons } from '../core/look/icons';
+import { Pages } from '../core/pages/pages';
+import { use_styles } from '../core/look/styles';
 import { RecordOf } from '../core/views/record.directive';
 import { SegmentBar } from '../core/views/segment-bar';
 import { StarBadge } from '../core/views/star-badge';

@@ -5,11 +5,11 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import plusCircle from '@phosphor-icons/core/regular/plus-circle.svg';
 
 import { CommonService } from '../core/common';
-import { use_icons } from '../core/icons';
-import { Pages } from '../core/pages';
-import { use_styles } from '../core/styles';
-import { capital_first_word_for_all } from '../core/text';
-import { Choice, UiService } from '../core/ui';
+import { use_icons } from '../core/look/icons';
+import { Pages } from '../core/pages/pages';
+import { use_styles } from '../core/look/styles';
+import { capital_first_word_for_all } from '../core/text/text';
+import { Choice, UiService } from '../core/popups/ui';
 import { RecordOf } from '../core/views/record.directive';
 import { SegmentBar } from '../core/views/segment-bar';
 import { AppPage } from '../frames/app-page';

@@ -8,9 +8,9 @@ import { IonList } from '@ionic/angular/ion-list';
 import linkBreak from '@phosphor-icons/core/regular/link-break.svg';
 import wrench from '@phosphor-icons/core/regular/wrench.svg';
 
-import { use_icons } from '../core/icons';
-import { use_styles } from '../core/styles';
-import { capital_first_word_for_all } from '../core/text';
+import { use_icons } from '../core/look/icons';
+import { use_styles } from '../core/look/styles';
+import { capital_first_word_for_all } from '../core/text/text';
 import { RecordOf } from '../core/views/record.directive';
 import { SegmentBar } from '../core/views/segment-bar';
 import { AppPage } from '../frames/app-page';

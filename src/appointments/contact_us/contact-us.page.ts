@@ -1,13 +1,13 @@
 import { Component, inject, input, OnInit } from '@angular/core';
 
 import { CommonService } from '../../core/common';
-import { delivery } from '../../core/delivery';
+import { delivery } from '../../core/server/delivery';
 import type { ContactUsState } from '../../core/drafts';
 import { EventsService } from '../../core/events';
-import { begin_with_member } from '../../core/member-entries';
-import { Pages } from '../../core/pages';
-import { RewardPopups } from '../../core/reward-popups';
-import { UiService } from '../../core/ui';
+import { begin_with_member } from '../../core/member/member-entries';
+import { Pages } from '../../core/pages/pages';
+import { RewardPopups } from '../../core/member/reward-popups';
+import { UiService } from '../../core/popups/ui';
 import { ContactWay } from '../steps/contact-way';
 import { NameStep } from '../steps/name-step';
 import { RequestStep } from '../steps/request-step';

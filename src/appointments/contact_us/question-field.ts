@@ -1,7 +1,7 @@
 import { Component, inject, input, OnInit } from '@angular/core';
 
 import type { ContactUsState } from '../../core/drafts';
-import { UiService } from '../../core/ui';
+import { UiService } from '../../core/popups/ui';
 import { NotesField } from '../steps/notes-field';
 
 /** Takes a question to the shop, up to its limit. */

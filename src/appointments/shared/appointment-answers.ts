@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
 
-import type { Actions } from '../../core/actions';
-import { Answer, ApiService, AskOptions } from '../../core/api';
+import type { Actions } from '../../core/server/actions';
+import { Answer, ApiService, AskOptions } from '../../core/server/api';
 import { CommonService } from '../../core/common';
-import { UiService } from '../../core/ui';
+import { UiService } from '../../core/popups/ui';
 import type { AppointmentAnswer, AppointmentIds } from '../actions';
 import { change_appointment } from './kept-appointments';
 

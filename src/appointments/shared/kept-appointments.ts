@@ -1,4 +1,4 @@
-import { kept_list, kept_record, list_of } from '../../core/kept-list';
+import { kept_list, kept_record, list_of } from '../../core/kept/kept-list';
 import type { AppointmentIds, AppointmentItem } from '../actions';
 
 export const appointment_lists = {

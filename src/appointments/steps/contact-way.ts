@@ -2,8 +2,8 @@ import { Component, computed, input } from '@angular/core';
 import { IonInput } from '@ionic/angular/ion-input';
 
 import type { Contact, ReachBy } from '../../core/drafts';
-import { phone_ok } from '../../core/format';
-import { isEmail } from '../../core/text';
+import { phone_ok } from '../../core/text/format';
+import { isEmail } from '../../core/text/text';
 import { ChoiceButtons } from '../../core/views/choice-buttons';
 import { Field } from '../../core/views/field.directive';
 

@@ -3,10 +3,10 @@ import { IonButton } from '@ionic/angular/ion-button';
 import carProfile from '@phosphor-icons/core/regular/car-profile.svg';
 import pencilSimple from '@phosphor-icons/core/regular/pencil-simple.svg';
 
-import { cached_list } from '../../core/cached-list';
+import { cached_list } from '../../core/kept/cached-list';
 import { CommonService } from '../../core/common';
 import type { VehicleChoice } from '../../core/drafts';
-import { use_icons } from '../../core/icons';
+import { use_icons } from '../../core/look/icons';
 import { vehicle_lists } from '../../vehicles/shared/garage';
 import { VehicleOffer } from '../../vehicles/shared/vehicle-offer';
 

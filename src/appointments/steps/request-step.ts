@@ -1,7 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { Component, input } from '@angular/core';
 
-import { use_styles } from '../../core/styles';
+import { use_styles } from '../../core/look/styles';
 import { Frame } from '../../core/views/frame';
 import { StepPage } from '../../frames/step-page';
 import contact from '../../theme/contact.css';

@@ -5,7 +5,7 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import { IonList } from '@ionic/angular/ion-list';
 import pencilSimple from '@phosphor-icons/core/regular/pencil-simple.svg';
 
-import { use_icons } from '../../core/icons';
+import { use_icons } from '../../core/look/icons';
 
 export interface ReviewRow<Name extends string> {
   label: string;

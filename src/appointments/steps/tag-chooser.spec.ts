@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 
 import { CommonService } from '../../core/common';
-import { UiService } from '../../core/ui';
+import { UiService } from '../../core/popups/ui';
 import { TagChooser } from './tag-chooser';
 
 it('a reason from the list is taken whole, and once', async () => {

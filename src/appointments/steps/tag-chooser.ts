@@ -11,8 +11,8 @@ import minusCircle from '@phosphor-icons/core/regular/minus-circle.svg';
 
 import { CommonService } from '../../core/common';
 import type { ChosenTag } from '../../core/drafts';
-import { use_icons } from '../../core/icons';
-import { UiService } from '../../core/ui';
+import { use_icons } from '../../core/look/icons';
+import { UiService } from '../../core/popups/ui';
 import { NotesField } from './notes-field';
 import { offered_tags, OfferedTag, tag_words, TagKind } from './tags';
 

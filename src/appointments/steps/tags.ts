@@ -1,5 +1,5 @@
 import type { ChosenTag } from '../../core/drafts';
-import type { AppData, Flag, ShopInfo } from '../../core/records';
+import type { AppData, Flag, ShopInfo } from '../../core/server/records';
 
 /** A service or a reason that the shop offers: a common one as a button, a further one in a list. */
 export interface OfferedTag {

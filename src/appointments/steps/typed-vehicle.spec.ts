@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 
-import { ApiService } from '../../core/api';
+import { ApiService } from '../../core/server/api';
 import { ContactUsState } from '../../core/drafts';
 import { TypedVehicle } from './typed-vehicle';
 

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, OnInit, signal } from '@angular/cor
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 
-import { ApiService } from '../../core/api';
+import { ApiService } from '../../core/server/api';
 import { CommonService } from '../../core/common';
 import type { VehicleChoice } from '../../core/drafts';
 import { Field } from '../../core/views/field.directive';

@@ -1,5 +1,5 @@
 import { VehicleChoice, vehicle_ways, VehicleWay } from '../../core/drafts';
-import type { ShopInfo } from '../../core/records';
+import type { ShopInfo } from '../../core/server/records';
 import { is_vehicle_ready, member_vehicles, take_vehicle, vehicle_of } from './vehicle-ways';
 
 /** Each way to say which vehicle it is has a step of its own. */

@@ -1,6 +1,6 @@
 import { VehicleChoice, vehicle_ways, VehicleWay } from '../../core/drafts';
-import { kept_list } from '../../core/kept-list';
-import type { ShopInfo } from '../../core/records';
+import { kept_list } from '../../core/kept/kept-list';
+import type { ShopInfo } from '../../core/server/records';
 import { vehicle_lists } from '../../vehicles/shared/garage';
 
 /** What was last heard of the member's vehicles. */

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 
 import { CommonService } from '../../core/common';
-import type { DropOffLocation, ShopInfo } from '../../core/records';
+import type { DropOffLocation, ShopInfo } from '../../core/server/records';
 import { draft_for_store, first_step } from './appointment-draft';
 
 const entered = { fname: 'Tina', selected_drop_off_location_id: '71', appt_date: '12/30/2026', location_id: '11' };

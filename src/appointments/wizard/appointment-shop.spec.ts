@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 
-import { ApiService } from '../../core/api';
+import { ApiService } from '../../core/server/api';
 import { ScheduleState } from '../../core/drafts';
-import { forget_kept } from '../../core/run-memory';
+import { forget_kept } from '../../core/kept/run-memory';
 import { AppointmentShop, appointment_shop } from './appointment-shop';
 
 describe('what the shop says of appointments', () => {

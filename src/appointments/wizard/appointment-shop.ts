@@ -1,8 +1,8 @@
 import { computed, effect, inject, linkedSignal, Signal } from '@angular/core';
 
-import { cached_record, CachedRecord } from '../../core/cached-record';
+import { cached_record, CachedRecord } from '../../core/kept/cached-record';
 import { CommonService } from '../../core/common';
-import { read_day } from '../../core/days';
+import { read_day } from '../../core/text/days';
 import type { ScheduleState } from '../../core/drafts';
 import type { AppointmentSettings, AppointmentTime } from '../actions';
 import { is_open_on, open_days } from './open-days';

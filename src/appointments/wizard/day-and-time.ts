@@ -7,11 +7,11 @@ import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import calendarBlank from '@phosphor-icons/core/regular/calendar-blank.svg';
 
-import { DatePicker } from '../../core/date-picker';
-import { read_day } from '../../core/days';
+import { DatePicker } from '../../core/popups/date-picker';
+import { read_day } from '../../core/text/days';
 import type { ScheduleState } from '../../core/drafts';
-import { use_icons } from '../../core/icons';
-import { connection_lost, UiService } from '../../core/ui';
+import { use_icons } from '../../core/look/icons';
+import { connection_lost, UiService } from '../../core/popups/ui';
 import type { AppointmentShop } from './appointment-shop';
 import { first_open_day, is_open_on, open_days } from './open-days';
 

@@ -7,8 +7,8 @@ import warning from '@phosphor-icons/core/regular/warning.svg';
 
 import type { ScheduleState } from '../../core/drafts';
 import { EventsService } from '../../core/events';
-import { use_icons } from '../../core/icons';
-import { ServerHtml } from '../../core/server-html';
+import { use_icons } from '../../core/look/icons';
+import { ServerHtml } from '../../core/markup/server-html';
 import type { AppointmentShop, PlaceSettings } from './appointment-shop';
 import { DayAndTime } from './day-and-time';
 

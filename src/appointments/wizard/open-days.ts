@@ -1,4 +1,4 @@
-import { day_value, read_day } from '../../core/days';
+import { day_value, read_day } from '../../core/text/days';
 import type { AppointmentSettings } from '../actions';
 
 /** The days on which the shop takes a vehicle in. */

@@ -1,5 +1,5 @@
-import type { Actions } from '../../core/actions';
-import { rows_of } from '../../core/server-values';
+import type { Actions } from '../../core/server/actions';
+import { rows_of } from '../../core/server/server-values';
 import { is_request } from '../appointment-kind';
 
 /** Where a member sees each request that has arrived. */

@@ -1,12 +1,12 @@
 import { Component, inject, signal } from '@angular/core';
 
 import { CommonService } from '../../core/common';
-import { delivery } from '../../core/delivery';
+import { delivery } from '../../core/server/delivery';
 import type { ScheduleState } from '../../core/drafts';
 import { EventsService } from '../../core/events';
-import { begin_with_member } from '../../core/member-entries';
-import { Pages } from '../../core/pages';
-import { RewardPopups } from '../../core/reward-popups';
+import { begin_with_member } from '../../core/member/member-entries';
+import { Pages } from '../../core/pages/pages';
+import { RewardPopups } from '../../core/member/reward-popups';
 import { RecordOf } from '../../core/views/record.directive';
 import { DropOffRows } from '../../dialogs/shared/drop-off-rows';
 import { ContactWay } from '../steps/contact-way';

@@ -1,5 +1,5 @@
 import { ChosenTag, ScheduleState } from '../../core/drafts';
-import { kept_list } from '../../core/kept-list';
+import { kept_list } from '../../core/kept/kept-list';
 import type { VehicleListItem } from '../../vehicles/actions';
 import { vehicle_lists } from '../../vehicles/shared/garage';
 import { sent_request } from './sent-request';

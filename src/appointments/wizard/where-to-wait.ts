@@ -7,9 +7,9 @@ import downloadSimple from '@phosphor-icons/core/regular/download-simple.svg';
 import warning from '@phosphor-icons/core/regular/warning.svg';
 
 import type { ScheduleState } from '../../core/drafts';
-import { use_icons } from '../../core/icons';
-import { openLink } from '../../core/open-link';
-import { UiService } from '../../core/ui';
+import { use_icons } from '../../core/look/icons';
+import { openLink } from '../../core/pages/open-link';
+import { UiService } from '../../core/popups/ui';
 import type { AppointmentShop } from './appointment-shop';
 
 /** The shops call it so: whoever chooses it leaves the key when nobody is there. */

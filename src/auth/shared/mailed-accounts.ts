@@ -1,10 +1,10 @@
 import { inject, Service } from '@angular/core';
 
-import { Addresses } from '../../core/addresses';
-import { ApiService } from '../../core/api';
+import { Addresses } from '../../core/pages/addresses';
+import { ApiService } from '../../core/server/api';
 import { CommonService } from '../../core/common';
 import type { AppEvents } from '../../core/events';
-import { Pages } from '../../core/pages';
+import { Pages } from '../../core/pages/pages';
 import { SessionStart } from './session-start';
 
 /** New accounts whose owners have followed the link in their mail. */

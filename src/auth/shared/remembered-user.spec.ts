@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 
 import { CommonService } from '../../core/common';
-import type { SubscriberData } from '../../core/records';
+import type { SubscriberData } from '../../core/server/records';
 import { RememberedUser } from './remembered-user';
 
 describe('the sign-in by face or finger', () => {

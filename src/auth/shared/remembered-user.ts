@@ -1,6 +1,6 @@
 import { computed, inject, Service, signal } from '@angular/core';
 
-import { ApplicationStorageService } from '../../core/application-storage';
+import { ApplicationStorageService } from '../../core/kept/application-storage';
 import { CommonService } from '../../core/common';
 import {
   biometry_type,
@@ -8,7 +8,7 @@ import {
   remove_keychain_key_saved,
   save_keychain_data,
 } from '../../core/device/keychain';
-import { SessionService } from '../../core/session';
+import { SessionService } from '../../core/member/session';
 
 /** How a member wants to come back on this device. */
 export interface SignInChoices {

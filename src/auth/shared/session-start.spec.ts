@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 
-import { Addresses } from '../../core/addresses';
-import { ApplicationStorageService } from '../../core/application-storage';
+import { Addresses } from '../../core/pages/addresses';
+import { ApplicationStorageService } from '../../core/kept/application-storage';
 import { CommonService } from '../../core/common';
-import { Pages } from '../../core/pages';
-import { SessionReply } from '../../core/records';
+import { Pages } from '../../core/pages/pages';
+import { SessionReply } from '../../core/server/records';
 import { RememberedUser } from './remembered-user';
 import { SessionStart, WayInName } from './session-start';
 import { Welcome } from './welcome';

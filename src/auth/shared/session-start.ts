@@ -1,15 +1,15 @@
 import { inject, Service } from '@angular/core';
 
-import { Addresses } from '../../core/addresses';
-import { ApiService, is_refusal } from '../../core/api';
+import { Addresses } from '../../core/pages/addresses';
+import { ApiService, is_refusal } from '../../core/server/api';
 import { CommonService } from '../../core/common';
 import { on_phone } from '../../core/device/platform';
 import { ScheduleState } from '../../core/drafts';
 import { inject_later } from '../../core/inject-later';
-import { Pages } from '../../core/pages';
-import type { SessionReply } from '../../core/records';
-import { account_blocked, SessionService } from '../../core/session';
-import { UiService } from '../../core/ui';
+import { Pages } from '../../core/pages/pages';
+import type { SessionReply } from '../../core/server/records';
+import { account_blocked, SessionService } from '../../core/member/session';
+import { UiService } from '../../core/popups/ui';
 import { RememberedUser, SignInChoices } from './remembered-user';
 import { Greeting, Welcome } from './welcome';
 
@@ -53,7 +53,7 @@ export class SessionStart {
   private readonly api = inject(ApiService);
   private readonly common = inject(CommonService);
   private readonly pages = inject(Pages);
-  private readonly push = inject_later(async () => (await import('../../core/push')).PushService);
+  private readonly push = inject_later(async () => (await import('../../core/member/push')).PushService);
   private readonly remembered = inject(RememberedUser);
   private readonly session = inject(SessionService);
   private readonly ui = inject(UiService);

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 
 import { CommonService } from '../../core/common';
-import { Pages } from '../../core/pages';
-import { SessionService } from '../../core/session';
-import { UiService } from '../../core/ui';
+import { Pages } from '../../core/pages/pages';
+import { SessionService } from '../../core/member/session';
+import { UiService } from '../../core/popups/ui';
 import { Welcome } from './welcome';
 
 it.each([

@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
 
 import { CommonService } from '../../core/common';
-import { Pages } from '../../core/pages';
-import { SessionService } from '../../core/session';
-import { UiService } from '../../core/ui';
+import { Pages } from '../../core/pages/pages';
+import { SessionService } from '../../core/member/session';
+import { UiService } from '../../core/popups/ui';
 import { RecordSearch } from '../../signup_steps/shared/record-search';
 import { next_signup_step, OfferedSteps } from '../../signup_steps/shared/signup-order';
 

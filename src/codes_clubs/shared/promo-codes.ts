@@ -1,11 +1,11 @@
 import { inject, Service } from '@angular/core';
 
-import { ApiService, AskOptions, is_refusal } from '../../core/api';
+import { ApiService, AskOptions, is_refusal } from '../../core/server/api';
 import { CommonService } from '../../core/common';
-import { Delivered, delivery } from '../../core/delivery';
+import { Delivered, delivery } from '../../core/server/delivery';
 import { EventsService } from '../../core/events';
-import { rows_of } from '../../core/server-values';
-import { UiService } from '../../core/ui';
+import { rows_of } from '../../core/server/server-values';
+import { UiService } from '../../core/popups/ui';
 
 /** Turns the codes that the shop hands out into coupons. */
 @Service()

@@ -4,12 +4,12 @@ import { IonInput } from '@ionic/angular/ion-input';
 import warning from '@phosphor-icons/core/regular/warning.svg';
 
 import { CommonService } from '../../core/common';
-import { delivery } from '../../core/delivery';
+import { delivery } from '../../core/server/delivery';
 import { EventsService } from '../../core/events';
-import { use_icons } from '../../core/icons';
-import { Pages } from '../../core/pages';
-import { isEmail } from '../../core/text';
-import { UiService } from '../../core/ui';
+import { use_icons } from '../../core/look/icons';
+import { Pages } from '../../core/pages/pages';
+import { isEmail } from '../../core/text/text';
+import { UiService } from '../../core/popups/ui';
 import { Field } from '../../core/views/field.directive';
 import { ReviewForm } from './review-form';
 import { ReviewStepFrame } from './review-step';

@@ -1,8 +1,8 @@
 import { inject, Service } from '@angular/core';
 
 import { CommonService } from '../../core/common';
-import { kept_record } from '../../core/kept-list';
-import { Pages } from '../../core/pages';
+import { kept_record } from '../../core/kept/kept-list';
+import { Pages } from '../../core/pages/pages';
 import type { ReviewFormSetting, ReviewSite } from '../actions';
 
 export const settings_name = 'review_form_setting';

@@ -1,7 +1,7 @@
 import { Component, inject, input, OnInit } from '@angular/core';
 
-import { begin_with_member } from '../../core/member-entries';
-import { Pages } from '../../core/pages';
+import { begin_with_member } from '../../core/member/member-entries';
+import { Pages } from '../../core/pages/pages';
 import { StepPage } from '../../frames/step-page';
 import { ReviewForm, ReviewStep } from './review-form';
 

@@ -5,10 +5,10 @@ import minusSquare from '@phosphor-icons/core/regular/minus-square.svg';
 import plusSquare from '@phosphor-icons/core/regular/plus-square.svg';
 
 import { to_count } from '../../core/common';
-import { written } from '../../core/format';
-import { use_icons } from '../../core/icons';
-import { ServerHtml } from '../../core/server-html';
-import { decode_form } from '../../core/text';
+import { written } from '../../core/text/format';
+import { use_icons } from '../../core/look/icons';
+import { ServerHtml } from '../../core/markup/server-html';
+import { decode_form } from '../../core/text/text';
 import type { ReviewTotals } from '../actions';
 import { StarRow } from '../shared/star-row';
 

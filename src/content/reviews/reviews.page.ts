@@ -4,11 +4,11 @@ import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import plusCircle from '@phosphor-icons/core/regular/plus-circle.svg';
 
-import { cached_list } from '../../core/cached-list';
-import { use_icons } from '../../core/icons';
-import { list_of } from '../../core/kept-list';
-import { Pages } from '../../core/pages';
-import { use_styles } from '../../core/styles';
+import { cached_list } from '../../core/kept/cached-list';
+import { use_icons } from '../../core/look/icons';
+import { list_of } from '../../core/kept/kept-list';
+import { Pages } from '../../core/pages/pages';
+import { use_styles } from '../../core/look/styles';
 import { ListRows, RowOf } from '../../core/views/list-rows';
 import { AppPage } from '../../frames/app-page';
 import shop from '../../theme/shop.css';

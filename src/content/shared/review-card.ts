@@ -7,8 +7,8 @@ import checkSquare from '@phosphor-icons/core/regular/check-square.svg';
 import userCircle from '@phosphor-icons/core/regular/user-circle.svg';
 
 import { CommonService, to_count } from '../../core/common';
-import { use_icons } from '../../core/icons';
-import { openLink } from '../../core/open-link';
+import { use_icons } from '../../core/look/icons';
+import { openLink } from '../../core/pages/open-link';
 import type { ReviewItem } from '../actions';
 import { StarRow } from './star-row';
 

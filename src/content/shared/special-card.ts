@@ -4,9 +4,9 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import printer from '@phosphor-icons/core/regular/printer.svg';
 import shareNetwork from '@phosphor-icons/core/regular/share-network.svg';
 
-import { use_icons } from '../../core/icons';
-import { Sheets } from '../../core/sheets';
-import { use_styles } from '../../core/styles';
+import { use_icons } from '../../core/look/icons';
+import { Sheets } from '../../core/popups/sheets';
+import { use_styles } from '../../core/look/styles';
 import shop from '../../theme/shop.css';
 import type { Special } from '../actions';
 import { SpecialOffer } from './special-offer';

@@ -3,8 +3,8 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import star from '@phosphor-icons/core/regular/star.svg';
 
-import { use_icons } from '../../core/icons';
-import { use_styles } from '../../core/styles';
+import { use_icons } from '../../core/look/icons';
+import { use_styles } from '../../core/look/styles';
 import shop from '../../theme/shop.css';
 
 /** Lets the customer give one to five stars. */

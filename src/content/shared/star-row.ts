@@ -4,8 +4,8 @@ import starHalfFill from '@phosphor-icons/core/fill/star-half-fill.svg';
 import star from '@phosphor-icons/core/regular/star.svg';
 
 import { to_count } from '../../core/common';
-import { use_icons } from '../../core/icons';
-import { use_styles } from '../../core/styles';
+import { use_icons } from '../../core/look/icons';
+import { use_styles } from '../../core/look/styles';
 import shop from '../../theme/shop.css';
 import type { ReviewItem } from '../actions';
 

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 
 import { CommonService } from '../common';
-import { openLink } from '../open-link';
+import { openLink } from '../pages/open-link';
 import { browser_name } from './browser';
 import { on_phone } from './platform';
 

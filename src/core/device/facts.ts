@@ -1,7 +1,7 @@
 import { Service, signal, untracked } from '@angular/core';
 
 import { settings } from '../../settings';
-import type { DeviceFields } from '../actions';
+import type { DeviceFields } from '../server/actions';
 import { on_phone } from './platform';
 import { random_id } from './random-id';
 

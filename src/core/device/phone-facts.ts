@@ -1,7 +1,7 @@
 import { App } from '@capacitor/app';
 import { Device } from '@capacitor/device';
 
-import type { DeviceFields } from '../actions';
+import type { DeviceFields } from '../server/actions';
 
 export async function phone_facts(): Promise<Partial<DeviceFields>> {
   const [info, id, app] = await Promise.all([Device.getInfo(), Device.getId(), App.getInfo()]);

@@ -5,8 +5,8 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import crop from '@phosphor-icons/core/regular/crop.svg';
 import { ImageCropperComponent, OutputFormat } from 'ngx-image-cropper';
 
-import { use_icons } from '../icons';
-import { closes } from '../sheets';
+import { use_icons } from '../look/icons';
+import { closes } from './sheets';
 import { AppSheet } from '../views/app-sheet';
 import { EmptyState } from '../views/empty-state';
 

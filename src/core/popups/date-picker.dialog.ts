@@ -2,8 +2,8 @@ import { Component, computed, input, linkedSignal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonDatetime } from '@ionic/angular/ion-datetime';
 
-import { day_value, show_day } from '../days';
-import { closes } from '../sheets';
+import { day_value, show_day } from '../text/days';
+import { closes } from './sheets';
 import { AppSheet } from '../views/app-sheet';
 
 /** Which days can be chosen; an empty limit is none. */

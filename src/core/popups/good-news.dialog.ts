@@ -10,9 +10,9 @@ import star from '@phosphor-icons/core/regular/star.svg';
 import thumbsUp from '@phosphor-icons/core/regular/thumbs-up.svg';
 import { CountUp } from 'countup.js';
 
-import { dollars, written } from '../format';
-import { use_icons } from '../icons';
-import { closes } from '../sheets';
+import { dollars, written } from '../text/format';
+import { use_icons } from '../look/icons';
+import { closes } from './sheets';
 import { AppSheet } from '../views/app-sheet';
 import { Run } from '../views/run.directive';
 import { StarScale } from '../views/star-scale';

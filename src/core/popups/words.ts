@@ -1,8 +1,8 @@
 import { to_count } from '../common';
-import { amount, dollars } from '../format';
-import type { RecentVisit } from '../actions';
-import type { RebateEnrolled, RewardEarnResult, ShopInfo } from '../records';
-import { stars } from '../text';
+import { amount, dollars } from '../text/format';
+import type { RecentVisit } from '../server/actions';
+import type { RebateEnrolled, RewardEarnResult, ShopInfo } from '../server/records';
+import { stars } from '../text/text';
 
 /** Where a member wants to go after good news; without an answer the page goes on. */
 export interface PopupAnswer {

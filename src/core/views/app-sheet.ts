@@ -11,8 +11,8 @@ import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import x from '@phosphor-icons/core/regular/x.svg';
 
-import { use_icons } from '../icons';
-import { OpenSheet } from '../sheets';
+import { use_icons } from '../look/icons';
+import { OpenSheet } from '../popups/sheets';
 import { Frame } from './frame';
 import { Refresh } from './refresh.directive';
 

@@ -4,9 +4,9 @@ import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import calendarBlank from '@phosphor-icons/core/regular/calendar-blank.svg';
 
-import { DatePicker } from '../date-picker';
-import { show_day } from '../days';
-import { use_icons } from '../icons';
+import { DatePicker } from '../popups/date-picker';
+import { show_day } from '../text/days';
+import { use_icons } from '../look/icons';
 import type { DateLimits } from '../popups/date-picker.dialog';
 
 /** A field for a day, which a tap lets the customer choose from a calendar. */

@@ -1,7 +1,7 @@
 import { computed, Directive, effect, ElementRef, inject, input, model, OnInit, signal } from '@angular/core';
 
-import { currencyFormat, numberFormat, onlyDigits, phone as write_phone, phone_ok } from '../format';
-import { isEmail } from '../text';
+import { currencyFormat, numberFormat, onlyDigits, phone as write_phone, phone_ok } from '../text/format';
+import { isEmail } from '../text/text';
 
 interface Kind {
   /** Writes it as it belongs there, while it is typed. */

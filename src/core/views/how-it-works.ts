@@ -7,7 +7,7 @@ import caretRight from '@phosphor-icons/core/regular/caret-right.svg';
 import question from '@phosphor-icons/core/regular/question.svg';
 
 import { DialogEvent, EventsService } from '../events';
-import { use_icons } from '../icons';
+import { use_icons } from '../look/icons';
 
 /** The row that opens the explanation of a program. */
 @Component({

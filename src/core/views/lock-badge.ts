@@ -3,8 +3,8 @@ import { IonBadge } from '@ionic/angular/ion-badge';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import lockSimple from '@phosphor-icons/core/regular/lock-simple.svg';
 
-import { amount } from '../format';
-import { use_icons } from '../icons';
+import { amount } from '../text/format';
+import { use_icons } from '../look/icons';
 
 /** A part of the rebate that a visit has earned and a short survey unlocks; nothing when there is none. */
 @Component({

@@ -4,7 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import userCircle from '@phosphor-icons/core/regular/user-circle.svg';
 
 import { CommonService } from '../common';
-import { use_icons } from '../icons';
+import { use_icons } from '../look/icons';
 
 /** The member's own photo, or what stands for it. */
 @Component({

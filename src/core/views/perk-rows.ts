@@ -4,8 +4,8 @@ import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonList } from '@ionic/angular/ion-list';
 
-import { font_icon } from '../font-icons';
-import type { MembershipPerk } from '../records';
+import { font_icon } from '../look/font-icons';
+import type { MembershipPerk } from '../server/records';
 
 /** The perks of a membership, as far as the shop grants them at present. */
 @Component({

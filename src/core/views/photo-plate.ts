@@ -2,7 +2,7 @@ import { Component, input, output } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import camera from '@phosphor-icons/core/regular/camera.svg';
 
-import { use_icons } from '../icons';
+import { use_icons } from '../look/icons';
 
 /** A photo that a tap changes. Where there is none yet, an outline says what it will show. */
 @Component({

@@ -1,6 +1,6 @@
 import { Component, computed, input, signal } from '@angular/core';
 
-import { ServerHtml } from '../server-html';
+import { ServerHtml } from '../markup/server-html';
 
 /** A long note that somebody typed, cut until the customer asks for the rest. */
 @Component({

@@ -1,7 +1,7 @@
 import { afterNextRender, Directive, ElementRef, inject, input, signal } from '@angular/core';
 import { defineCustomElement as define_spinner } from '@ionic/core/components/ion-spinner.js';
 
-import { UiService } from '../ui';
+import { UiService } from '../popups/ui';
 
 /**
  * Runs a button's action. Until it has ended the button shows that it waits and takes no second tap, so nothing is sent

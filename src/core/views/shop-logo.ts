@@ -1,8 +1,8 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 
 import { CommonService } from '../common';
-import { ConstantService } from '../constant';
-import { LogoPlace, ShopInfo } from '../records';
+import { ConstantService } from '../shop/constant';
+import { LogoPlace, ShopInfo } from '../server/records';
 
 /** `index.html` shows them too, so the start-up screen has them with its first line. */
 const packaged = ['assets/imgs/logo.svg', 'assets/imgs/logo-dark.svg'];

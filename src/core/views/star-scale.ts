@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 
-import { written } from '../format';
+import { written } from '../text/format';
 
 /** How far a member's stars have come towards the next reward: a mark for each, as long as they can be told apart. */
 @Component({

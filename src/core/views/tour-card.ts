@@ -5,9 +5,9 @@ import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
 import x from '@phosphor-icons/core/regular/x.svg';
 
 import { to_count } from '../common';
-import { use_icons } from '../icons';
-import type { TourState } from '../tour';
-import { UiService } from '../ui';
+import { use_icons } from '../look/icons';
+import type { TourState } from '../member/tour';
+import { UiService } from '../popups/ui';
 
 /** Invites the member to go on with a tour, in the words inside; nothing when no step is left. */
 @Component({

@@ -7,7 +7,7 @@ import { IonThumbnail } from '@ionic/angular/ion-thumbnail';
 import caretRight from '@phosphor-icons/core/regular/caret-right.svg';
 
 import { CommonService } from '../../core/common';
-import { use_icons } from '../../core/icons';
+import { use_icons } from '../../core/look/icons';
 
 /** The shop's drop-off locations, to choose one by a tap. */
 @Component({

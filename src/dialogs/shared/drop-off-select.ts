@@ -5,7 +5,7 @@ import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import mapPin from '@phosphor-icons/core/regular/map-pin.svg';
 
 import { CommonService } from '../../core/common';
-import { use_icons } from '../../core/icons';
+import { use_icons } from '../../core/look/icons';
 
 /** Changes the drop-off location; a shop without any has no such field. */
 @Component({

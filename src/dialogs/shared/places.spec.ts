@@ -1,4 +1,4 @@
-import type { DropOffLocation, ShopInfo } from '../../core/records';
+import type { DropOffLocation, ShopInfo } from '../../core/server/records';
 import { map_link, place_of } from './places';
 
 const address = { address: '1 Main Street', city: 'Maplewood', state: 'NJ', zip: '07040' };

@@ -1,5 +1,5 @@
 import { device_type } from '../../core/device/platform';
-import type { ShopInfo } from '../../core/records';
+import type { ShopInfo } from '../../core/server/records';
 import { settings } from '../../settings';
 
 /** Where a car can be brought: the shop itself, or one of its drop-off locations. */

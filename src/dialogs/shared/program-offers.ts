@@ -1,5 +1,5 @@
 import type { EventsService } from '../../core/events';
-import type { ProgramModuleData, ShopInfo } from '../../core/records';
+import type { ProgramModuleData, ShopInfo } from '../../core/server/records';
 
 /** What a program offers at present, and how its card shows it. */
 export interface Offer {

@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
 
-import { ApiService } from '../../core/api';
-import { ApplicationStorageService } from '../../core/application-storage';
+import { ApiService } from '../../core/server/api';
+import { ApplicationStorageService } from '../../core/kept/application-storage';
 import { CommonService } from '../../core/common';
-import type { AlreadyEarnedOfferData } from '../../core/records';
+import type { AlreadyEarnedOfferData } from '../../core/server/records';
 
 const nothing: AlreadyEarnedOfferData = {
   is_show_signup_coupon: '0',

@@ -2,10 +2,10 @@ import { inject, Service } from '@angular/core';
 
 import { CommonService } from '../../core/common';
 import { EventsService } from '../../core/events';
-import { openLink } from '../../core/open-link';
-import { Pages } from '../../core/pages';
-import { Programs } from '../../core/programs';
-import type { HomeModuleCard } from '../../core/records';
+import { openLink } from '../../core/pages/open-link';
+import { Pages } from '../../core/pages/pages';
+import { Programs } from '../../core/member/programs';
+import type { HomeModuleCard } from '../../core/server/records';
 
 /** Where the cards and offers of the home screens lead. */
 @Service()

@@ -1,7 +1,7 @@
 import type { CommonService } from '../../core/common';
 import type { EventsService } from '../../core/events';
-import { openLink } from '../../core/open-link';
-import type { AlreadyEarnedOfferData, ProgramModuleData } from '../../core/records';
+import { openLink } from '../../core/pages/open-link';
+import type { AlreadyEarnedOfferData, ProgramModuleData } from '../../core/server/records';
 import type { HomeWays } from './home-ways';
 
 type Line = 'coupon_amt' | 'description' | 'header' | 'sub_title' | 'title';

@@ -5,8 +5,8 @@ import caretRight from '@phosphor-icons/core/regular/caret-right.svg';
 import percent from '@phosphor-icons/core/regular/percent.svg';
 import warning from '@phosphor-icons/core/regular/warning.svg';
 
-import { use_icons } from '../../core/icons';
-import type { HomeModuleCard } from '../../core/records';
+import { use_icons } from '../../core/look/icons';
+import type { HomeModuleCard } from '../../core/server/records';
 
 type Text = Exclude<keyof HomeModuleCard, 'rewardbalance'>;
 

@@ -5,9 +5,9 @@ import mapPin from '@phosphor-icons/core/regular/map-pin.svg';
 
 import { CommonService } from '../../core/common';
 import { EventsService } from '../../core/events';
-import { use_icons } from '../../core/icons';
-import { Pages } from '../../core/pages';
-import { UiService } from '../../core/ui';
+import { use_icons } from '../../core/look/icons';
+import { Pages } from '../../core/pages/pages';
+import { UiService } from '../../core/popups/ui';
 
 /** The drop-off location of the appointment request on screen. Another one can only be chosen by starting over. */
 @Component({

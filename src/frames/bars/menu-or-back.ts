@@ -5,7 +5,7 @@ import caretLeft from '@phosphor-icons/core/regular/caret-left.svg';
 import list from '@phosphor-icons/core/regular/list.svg';
 
 import { EventsService } from '../../core/events';
-import { use_icons } from '../../core/icons';
+import { use_icons } from '../../core/look/icons';
 
 /** The first button of a header: at home it opens the menu, elsewhere it leads back. */
 @Component({

@@ -2,8 +2,8 @@ import { inject, Service } from '@angular/core';
 
 import { CommonService } from '../../core/common';
 import { EventsService } from '../../core/events';
-import { Pages } from '../../core/pages';
-import { UiService } from '../../core/ui';
+import { Pages } from '../../core/pages/pages';
+import { UiService } from '../../core/popups/ui';
 
 /** What the tab "More" offers. Members get two entries more, and their header leads back from where an entry went. */
 @Service()

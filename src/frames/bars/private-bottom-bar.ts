@@ -5,9 +5,9 @@ import barcode from '@phosphor-icons/core/regular/barcode.svg';
 
 import { CommonService } from '../../core/common';
 import { EventsService } from '../../core/events';
-import { use_icons } from '../../core/icons';
+import { use_icons } from '../../core/look/icons';
 import { inject_later } from '../../core/inject-later';
-import { Pages } from '../../core/pages';
+import { Pages } from '../../core/pages/pages';
 import { StarBadge } from '../../core/views/star-badge';
 import { Tab, TabBar } from './tab-bar';
 

@@ -11,9 +11,9 @@ import userCircle from '@phosphor-icons/core/regular/user-circle.svg';
 
 import { CommonService, to_count } from '../../core/common';
 import { EventsService } from '../../core/events';
-import { use_icons } from '../../core/icons';
-import { Pages } from '../../core/pages';
-import { badge_count, get_current_date_display, get_greeting_str } from '../../core/text';
+import { use_icons } from '../../core/look/icons';
+import { Pages } from '../../core/pages/pages';
+import { badge_count, get_current_date_display, get_greeting_str } from '../../core/text/text';
 import { MemberPhoto } from '../../core/views/member-photo';
 import { DropOffChip } from './drop-off-chip';
 import { MenuOrBack } from './menu-or-back';

@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 
 import { EventsService } from '../../core/events';
 import { inject_later } from '../../core/inject-later';
-import { Pages } from '../../core/pages';
+import { Pages } from '../../core/pages/pages';
 import { Tab, TabBar } from './tab-bar';
 
 /** The guest's tabs. Those of a member's own things are shown, but wait for a sign-in. */

@@ -4,8 +4,8 @@ import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 
 import { CommonService } from '../../core/common';
-import { Pages } from '../../core/pages';
-import { get_current_date_display } from '../../core/text';
+import { Pages } from '../../core/pages/pages';
+import { get_current_date_display } from '../../core/text/text';
 import { ShopLogo } from '../../core/views/shop-logo';
 import { DropOffChip } from './drop-off-chip';
 import { MenuOrBack } from './menu-or-back';

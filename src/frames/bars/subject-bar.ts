@@ -5,7 +5,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import caretLeft from '@phosphor-icons/core/regular/caret-left.svg';
 
-import { use_icons } from '../../core/icons';
+import { use_icons } from '../../core/look/icons';
 
 /** What a page tells more of: a vehicle, for instance. */
 export interface Subject {

@@ -11,9 +11,9 @@ import house from '@phosphor-icons/core/regular/house.svg';
 import phone from '@phosphor-icons/core/regular/phone.svg';
 
 import { CommonService } from '../../core/common';
-import { use_icons } from '../../core/icons';
-import { StarAction } from '../../core/records';
-import { badge_count } from '../../core/text';
+import { use_icons } from '../../core/look/icons';
+import { StarAction } from '../../core/server/records';
+import { badge_count } from '../../core/text/text';
 
 export interface Tab {
   label: string;

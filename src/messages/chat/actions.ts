@@ -1,4 +1,4 @@
-import type { SubscriberData, Truth, UnreadCounts } from '../../core/records';
+import type { SubscriberData, Truth, UnreadCounts } from '../../core/server/records';
 
 /** A member of the shop's staff who takes part in the chat. */
 export interface ChatStaff {
@@ -87,7 +87,7 @@ export interface ChatLogItem extends Partial<Record<ChatFlag, Truth>> {
 
 export type ChatAlert = Exclude<SubscriberData['chat_alert'], ''>;
 
-declare module '../../core/actions' {
+declare module '../../core/server/actions' {
   interface Actions {
     get_single_chat_details: {
       send: { chat_id: string };

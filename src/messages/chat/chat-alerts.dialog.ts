@@ -3,11 +3,11 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import check from '@phosphor-icons/core/regular/check.svg';
 
-import { ApiService } from '../../core/api';
+import { ApiService } from '../../core/server/api';
 import { CommonService } from '../../core/common';
-import { use_icons } from '../../core/icons';
-import { closes } from '../../core/sheets';
-import { UiService } from '../../core/ui';
+import { use_icons } from '../../core/look/icons';
+import { closes } from '../../core/popups/sheets';
+import { UiService } from '../../core/popups/ui';
 import { ChoiceButtons } from '../../core/views/choice-buttons';
 import { Run } from '../../core/views/run.directive';
 import type { ChatAlert } from './actions';

@@ -7,8 +7,8 @@ import paperPlaneTilt from '@phosphor-icons/core/regular/paper-plane-tilt.svg';
 import xCircle from '@phosphor-icons/core/regular/x-circle.svg';
 
 import { CommonService } from '../../core/common';
-import { use_icons } from '../../core/icons';
-import { UiService } from '../../core/ui';
+import { use_icons } from '../../core/look/icons';
+import { UiService } from '../../core/popups/ui';
 import { ChatPictures, most_pictures, too_many } from './chat-pictures';
 import { is_empty } from './outgoing';
 

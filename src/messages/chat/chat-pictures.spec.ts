@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 
 import { CommonService } from '../../core/common';
-import { Pictures, type PictureOptions } from '../../core/pictures';
-import { UiService } from '../../core/ui';
+import { Pictures, type PictureOptions } from '../../core/popups/pictures';
+import { UiService } from '../../core/popups/ui';
 import { ChatPictures } from './chat-pictures';
 
 const picture_of = (kilobytes: number) => `data:image/jpeg;base64,${btoa('x'.repeat(kilobytes * 1024))}`;

@@ -1,8 +1,8 @@
 import { inject, Service } from '@angular/core';
 
 import { CommonService } from '../../core/common';
-import { Pictures } from '../../core/pictures';
-import { UiService } from '../../core/ui';
+import { Pictures } from '../../core/popups/pictures';
+import { UiService } from '../../core/popups/ui';
 
 export const most_pictures = 4;
 export const too_many = 'Sorry, you have reached the image limit of a message.';

@@ -21,11 +21,11 @@ import phone from '@phosphor-icons/core/regular/phone.svg';
 import plusSquare from '@phosphor-icons/core/regular/plus-square.svg';
 import trash from '@phosphor-icons/core/regular/trash.svg';
 
-import { use_icons } from '../../core/icons';
-import { openLink } from '../../core/open-link';
-import { Pictures } from '../../core/pictures';
-import { ServerHtml } from '../../core/server-html';
-import { UiService } from '../../core/ui';
+import { use_icons } from '../../core/look/icons';
+import { openLink } from '../../core/pages/open-link';
+import { Pictures } from '../../core/popups/pictures';
+import { ServerHtml } from '../../core/markup/server-html';
+import { UiService } from '../../core/popups/ui';
 import type { ChatLogItem } from './actions';
 import { LongPressDirective } from './long-press.directive';
 import { PersonFace } from './person-face';

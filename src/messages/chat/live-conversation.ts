@@ -1,6 +1,6 @@
 import { computed, effect, inject, signal, untracked } from '@angular/core';
 
-import { ChatService } from '../../core/chat';
+import { ChatService } from '../../core/member/chat';
 import { CommonService } from '../../core/common';
 import type { Conversation, MessageAttributes } from '../../core/device/chat-client';
 

@@ -1,5 +1,5 @@
 import type { MessageAttributes } from '../../core/device/chat-client';
-import { read_values } from '../../core/server-values';
+import { read_values } from '../../core/server/server-values';
 import type { ChatLogItem } from './actions';
 
 /** What a live message calls otherwise than a row of the history. */

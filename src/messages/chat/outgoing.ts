@@ -1,5 +1,5 @@
 import type { ChatMessage, OutgoingMessage } from '../../core/drafts';
-import { escape_html } from '../../core/text';
+import { escape_html } from '../../core/text/text';
 import type { ChatFile, ChatLogItem } from './actions';
 
 export function is_empty({ text, pictures }: ChatMessage): boolean {

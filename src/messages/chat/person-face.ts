@@ -3,7 +3,7 @@ import { IonAvatar } from '@ionic/angular/ion-avatar';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import userCircle from '@phosphor-icons/core/regular/user-circle.svg';
 
-import { use_icons } from '../../core/icons';
+import { use_icons } from '../../core/look/icons';
 
 /** The picture of somebody in the chat, or what stands for it. */
 @Component({

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 
-import { ApiService } from '../../core/api';
+import { ApiService } from '../../core/server/api';
 import { CommonService } from '../../core/common';
-import { forget_kept } from '../../core/run-memory';
-import { UiService } from '../../core/ui';
+import { forget_kept } from '../../core/kept/run-memory';
+import { UiService } from '../../core/popups/ui';
 import type { ChatLogItem } from './actions';
 import { entry_of } from './live-entry';
 import { ShopChat } from './shop-chat';

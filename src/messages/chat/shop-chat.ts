@@ -1,11 +1,11 @@
 import { computed, inject, Service, signal } from '@angular/core';
 
-import { ApiService } from '../../core/api';
-import { CachedList } from '../../core/cached-list';
+import { ApiService } from '../../core/server/api';
+import { CachedList } from '../../core/kept/cached-list';
 import { CommonService } from '../../core/common';
 import type { OutgoingMessage } from '../../core/drafts';
-import { list_of } from '../../core/kept-list';
-import { connection_lost, UiService } from '../../core/ui';
+import { list_of } from '../../core/kept/kept-list';
+import { connection_lost, UiService } from '../../core/popups/ui';
 import type { ChatLogItem } from './actions';
 import { change_by } from './live-entry';
 import { Outbox } from './outbox';

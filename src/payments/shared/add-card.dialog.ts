@@ -4,8 +4,8 @@ import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import floppyDisk from '@phosphor-icons/core/regular/floppy-disk.svg';
 
-import { use_icons } from '../../core/icons';
-import { closes } from '../../core/sheets';
+import { use_icons } from '../../core/look/icons';
+import { closes } from '../../core/popups/sheets';
 import { AppSheet } from '../../core/views/app-sheet';
 import { Run } from '../../core/views/run.directive';
 import { AddedCard, NewCardForm } from './new-card-form';

@@ -4,7 +4,7 @@ import { IonInput } from '@ionic/angular/ion-input';
 
 import { CommonService } from '../../core/common';
 import { type CardColours, card_parts, type CardPart, open_card_entry } from '../../core/device/card-entry';
-import { use_styles } from '../../core/styles';
+import { use_styles } from '../../core/look/styles';
 import { Field } from '../../core/views/field.directive';
 import { Run } from '../../core/views/run.directive';
 import money from '../../theme/money.css';

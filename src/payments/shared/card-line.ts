@@ -3,8 +3,8 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import creditCard from '@phosphor-icons/core/regular/credit-card.svg';
 import warningCircle from '@phosphor-icons/core/regular/warning-circle.svg';
 
-import { use_icons } from '../../core/icons';
-import type { SavedCard } from '../../core/records';
+import { use_icons } from '../../core/look/icons';
+import type { SavedCard } from '../../core/server/records';
 
 /** Until when a card on file is good, or was. */
 @Component({

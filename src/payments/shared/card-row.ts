@@ -6,8 +6,8 @@ import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 import circle from '@phosphor-icons/core/regular/circle.svg';
 import creditCard from '@phosphor-icons/core/regular/credit-card.svg';
 
-import { use_icons } from '../../core/icons';
-import type { SavedCard } from '../../core/records';
+import { use_icons } from '../../core/look/icons';
+import type { SavedCard } from '../../core/server/records';
 import { CardExpiry } from './card-line';
 
 /** A card on file as a row of a list, or at the head of its own page. */

@@ -1,8 +1,8 @@
 import { inject, signal } from '@angular/core';
 
-import { ApiService, AskOptions } from '../../core/api';
+import { ApiService, AskOptions } from '../../core/server/api';
 import type { Billing, CardEntry, CardRefusal, NewCard } from '../../core/device/card-entry';
-import { UiService } from '../../core/ui';
+import { UiService } from '../../core/popups/ui';
 import '../actions';
 
 /**

@@ -3,11 +3,11 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import plus from '@phosphor-icons/core/regular/plus.svg';
 
-import { cached_list } from '../../core/cached-list';
-import { use_icons } from '../../core/icons';
-import type { SavedCard } from '../../core/records';
-import { closes, Sheets } from '../../core/sheets';
-import { use_styles } from '../../core/styles';
+import { cached_list } from '../../core/kept/cached-list';
+import { use_icons } from '../../core/look/icons';
+import type { SavedCard } from '../../core/server/records';
+import { closes, Sheets } from '../../core/popups/sheets';
+import { use_styles } from '../../core/look/styles';
 import { AppSheet } from '../../core/views/app-sheet';
 import { ListRows, RowOf } from '../../core/views/list-rows';
 import money from '../../theme/money.css';

@@ -1,4 +1,4 @@
-import type { UiService } from '../../core/ui';
+import type { UiService } from '../../core/popups/ui';
 
 export interface ChargedCard {
   brand: string;

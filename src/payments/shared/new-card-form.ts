@@ -2,16 +2,16 @@ import { Component, computed, effect, inject, input, signal, viewChild } from '@
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonInput } from '@ionic/angular/ion-input';
 
-import { ApiService } from '../../core/api';
+import { ApiService } from '../../core/server/api';
 import { CommonService } from '../../core/common';
-import { delivery } from '../../core/delivery';
-import { entries } from '../../core/entries';
-import { Pages } from '../../core/pages';
-import type { SavedCard } from '../../core/records';
-import { RewardPopups } from '../../core/reward-popups';
-import { rows_of } from '../../core/server-values';
-import { SessionService } from '../../core/session';
-import { UiService } from '../../core/ui';
+import { delivery } from '../../core/server/delivery';
+import { entries } from '../../core/kept/entries';
+import { Pages } from '../../core/pages/pages';
+import type { SavedCard } from '../../core/server/records';
+import { RewardPopups } from '../../core/member/reward-popups';
+import { rows_of } from '../../core/server/server-values';
+import { SessionService } from '../../core/member/session';
+import { UiService } from '../../core/popups/ui';
 import { Field } from '../../core/views/field.directive';
 import { CardFields } from './card-fields';
 import { PoweredBy } from './powered-by';

@@ -1,5 +1,5 @@
-import { phone_ok } from '../../core/format';
-import { isEmail } from '../../core/text';
+import { phone_ok } from '../../core/text/format';
+import { isEmail } from '../../core/text/text';
 import type { ContactMethod } from '../actions';
 
 /** Who pays, and where the receipt goes. */

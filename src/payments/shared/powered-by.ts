@@ -2,9 +2,9 @@ import { Component, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import lockSimple from '@phosphor-icons/core/regular/lock-simple.svg';
 
-import { use_icons } from '../../core/icons';
-import { openLink } from '../../core/open-link';
-import { Sheets } from '../../core/sheets';
+import { use_icons } from '../../core/look/icons';
+import { openLink } from '../../core/pages/open-link';
+import { Sheets } from '../../core/popups/sheets';
 import { settings } from '../../settings';
 
 /** Who handles the cards, and the shop's policy for what is paid with them. */

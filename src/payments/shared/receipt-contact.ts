@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import warning from '@phosphor-icons/core/regular/warning.svg';
 
-import { use_icons } from '../../core/icons';
+import { use_icons } from '../../core/look/icons';
 import { ChoiceButtons } from '../../core/views/choice-buttons';
 import { Field } from '../../core/views/field.directive';
 import type { ContactMethod } from '../actions';

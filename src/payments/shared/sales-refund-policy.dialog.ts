@@ -1,8 +1,8 @@
 import { Component, computed, inject } from '@angular/core';
 
 import { CommonService } from '../../core/common';
-import { ServerHtml } from '../../core/server-html';
-import { decode_form } from '../../core/text';
+import { ServerHtml } from '../../core/markup/server-html';
+import { decode_form } from '../../core/text/text';
 import { AppSheet } from '../../core/views/app-sheet';
 
 /** What the shop says of sales and refunds. */

@@ -1,5 +1,5 @@
-import { list_of } from '../../core/kept-list';
-import type { SavedCard } from '../../core/records';
+import { list_of } from '../../core/kept/kept-list';
+import type { SavedCard } from '../../core/server/records';
 
 /** The member's cards on file, wherever they are shown. */
 export const saved_cards = list_of<SavedCard>('card_list_data');

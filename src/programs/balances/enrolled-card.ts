@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 
 import { CommonService } from '../../core/common';
-import { use_styles } from '../../core/styles';
+import { use_styles } from '../../core/look/styles';
 import money from '../../theme/money.css';
 import { enrolments, ProgramToJoin } from '../enrolments';
 import { ProgramLinks } from '../program-links';

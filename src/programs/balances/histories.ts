@@ -1,5 +1,5 @@
-import { cached_list } from '../../core/cached-list';
-import { list_of } from '../../core/kept-list';
+import { cached_list } from '../../core/kept/cached-list';
+import { list_of } from '../../core/kept/kept-list';
 import type { RebateHistoryItem, RewardHistoryItem } from '../actions';
 
 const rewards = list_of<RewardHistoryItem>('reward_menu_list_data');

@@ -6,7 +6,7 @@ import caretCircleRight from '@phosphor-icons/core/regular/caret-circle-right.sv
 import minusCircle from '@phosphor-icons/core/regular/minus-circle.svg';
 import plusCircle from '@phosphor-icons/core/regular/plus-circle.svg';
 
-import { use_icons } from '../../core/icons';
+import { use_icons } from '../../core/look/icons';
 import { LockBadge } from '../../core/views/lock-badge';
 import type { Movement } from './movement';
 

@@ -3,8 +3,8 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import arrowUUpLeft from '@phosphor-icons/core/regular/arrow-u-up-left.svg';
 
 import { CommonService } from '../../core/common';
-import { amount, dollars } from '../../core/format';
-import { use_icons } from '../../core/icons';
+import { amount, dollars } from '../../core/text/format';
+import { use_icons } from '../../core/look/icons';
 import { RecordOf } from '../../core/views/record.directive';
 import { HomeWays } from '../../entry/shared/home-ways';
 import { ValueCard } from '../../entry/shared/value-card';

@@ -2,7 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { CommonService, to_count } from '../../core/common';
-import { written } from '../../core/format';
+import { written } from '../../core/text/format';
 import { RecordOf } from '../../core/views/record.directive';
 import { StarScale } from '../../core/views/star-scale';
 import { ProgramPage } from '../program-page';

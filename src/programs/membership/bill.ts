@@ -1,5 +1,5 @@
-import { amount } from '../../core/format';
-import type { ProgramModuleData } from '../../core/records';
+import { amount } from '../../core/text/format';
+import type { ProgramModuleData } from '../../core/server/records';
 
 /** What there is to pay for a membership, and what has to be asked for that. */
 export interface Bill {

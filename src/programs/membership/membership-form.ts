@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import warning from '@phosphor-icons/core/regular/warning.svg';
 
 import { CommonService } from '../../core/common';
-import { use_icons } from '../../core/icons';
+import { use_icons } from '../../core/look/icons';
 import { PoweredBy } from '../../payments/shared/powered-by';
 import { ReceiptContact } from '../../payments/shared/receipt-contact';
 import { ProgramAgreement } from '../agreement';

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 
-import { ApiService } from '../../core/api';
+import { ApiService } from '../../core/server/api';
 import { CommonService } from '../../core/common';
-import type { SavedCard } from '../../core/records';
-import { Spending } from '../../core/spending';
-import { UiService } from '../../core/ui';
+import type { SavedCard } from '../../core/server/records';
+import { Spending } from '../../payments/shared/spending';
+import { UiService } from '../../core/popups/ui';
 import type { FreeJoining } from '../free-joining';
 import { MembershipPayment } from './membership-payment';
 

@@ -1,10 +1,10 @@
 import { computed, inject, Service, signal } from '@angular/core';
 
-import { ApiService, is_refusal } from '../../core/api';
+import { ApiService, is_refusal } from '../../core/server/api';
 import { CommonService } from '../../core/common';
-import type { ProgramModuleData, SavedCard, Truth } from '../../core/records';
-import { Paid, Spending } from '../../core/spending';
-import { UiService } from '../../core/ui';
+import type { ProgramModuleData, SavedCard, Truth } from '../../core/server/records';
+import { Paid, Spending } from '../../payments/shared/spending';
+import { UiService } from '../../core/popups/ui';
 import { confirm_charge } from '../../payments/shared/confirm-charge';
 import { can_be_reached } from '../../payments/shared/payer';
 import type { FreeJoining } from '../free-joining';

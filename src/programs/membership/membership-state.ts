@@ -1,5 +1,5 @@
-import type { Actions } from '../../core/actions';
-import { kept_record } from '../../core/kept-list';
+import type { Actions } from '../../core/server/actions';
+import { kept_record } from '../../core/kept/kept-list';
 import { discontinued, standing_in } from '../shared/standing';
 
 /** What the server says of a member's membership, running or not. */

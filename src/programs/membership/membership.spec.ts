@@ -1,4 +1,4 @@
-import type { ActiveMembershipData, SavedCard } from '../../core/records';
+import type { ActiveMembershipData, SavedCard } from '../../core/server/records';
 import { bill_of } from './bill';
 import { renewal_problem } from './renewal';
 import { MembershipState, notice_of, way_out } from './membership-state';

@@ -3,9 +3,9 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import plus from '@phosphor-icons/core/regular/plus.svg';
 
-import { use_icons } from '../../core/icons';
-import type { SavedCard } from '../../core/records';
-import { Sheets } from '../../core/sheets';
+import { use_icons } from '../../core/look/icons';
+import type { SavedCard } from '../../core/server/records';
+import { Sheets } from '../../core/popups/sheets';
 import { Run } from '../../core/views/run.directive';
 import { CardLine } from '../../payments/shared/card-line';
 

@@ -1,9 +1,9 @@
 import { inject } from '@angular/core';
 
 import { CommonService } from '../../core/common';
-import { entries } from '../../core/entries';
-import { member_phone } from '../../core/member-phone';
-import type { SavedCard } from '../../core/records';
+import { entries } from '../../core/kept/entries';
+import { member_phone } from '../../core/member/member-phone';
+import type { SavedCard } from '../../core/server/records';
 import { no_payer, Payer } from '../../payments/shared/payer';
 
 /** Where a member's receipt goes, until they change it. */

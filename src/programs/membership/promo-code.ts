@@ -5,8 +5,8 @@ import { IonInput } from '@ionic/angular/ion-input';
 import x from '@phosphor-icons/core/regular/x.svg';
 
 import { CommonService } from '../../core/common';
-import { use_icons } from '../../core/icons';
-import { Pages } from '../../core/pages';
+import { use_icons } from '../../core/look/icons';
+import { Pages } from '../../core/pages/pages';
 import { Field } from '../../core/views/field.directive';
 import { Run } from '../../core/views/run.directive';
 import { MembershipPayment } from './membership-payment';

@@ -1,4 +1,4 @@
-import type { ActiveMembershipData, SavedCard } from '../../core/records';
+import type { ActiveMembershipData, SavedCard } from '../../core/server/records';
 
 /** What a membership costs, now and when it renews by itself. */
 export type RenewalTerms = Partial<

@@ -1,8 +1,8 @@
 import type { CommonService } from '../../core/common';
 import type { ProgramName } from '../../core/events';
-import type { SubscriberData } from '../../core/records';
+import type { SubscriberData } from '../../core/server/records';
 import '../../codes_clubs/actions';
-import '../../rewards/actions';
+import '../../coupons/actions';
 import '../actions';
 
 /** Where a member stands in a loyalty program. */

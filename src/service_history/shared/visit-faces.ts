@@ -3,7 +3,7 @@ import smiley from '@phosphor-icons/core/regular/smiley.svg';
 import smileyMeh from '@phosphor-icons/core/regular/smiley-meh.svg';
 import smileySad from '@phosphor-icons/core/regular/smiley-sad.svg';
 
-import { use_icons } from '../../core/icons';
+import { use_icons } from '../../core/look/icons';
 import { ChoiceButtons } from '../../core/views/choice-buttons';
 import type { CheckoutRating } from '../actions';
 

@@ -7,7 +7,7 @@ import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import x from '@phosphor-icons/core/regular/x.svg';
 
-import { use_icons } from '../../core/icons';
+import { use_icons } from '../../core/look/icons';
 
 /** The head of a side menu: the button that closes it. */
 @Component({

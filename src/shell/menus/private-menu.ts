@@ -19,10 +19,10 @@ import users from '@phosphor-icons/core/regular/users.svg';
 import warning from '@phosphor-icons/core/regular/warning.svg';
 
 import { CommonService, to_count } from '../../core/common';
-import { use_icons } from '../../core/icons';
-import { Pages } from '../../core/pages';
-import { Entry, Programs } from '../../core/programs';
-import { badge_count } from '../../core/text';
+import { use_icons } from '../../core/look/icons';
+import { Pages } from '../../core/pages/pages';
+import { Entry, Programs } from '../../core/member/programs';
+import { badge_count } from '../../core/text/text';
 import { LogOut } from '../log-out';
 import { MenuHead } from './menu-head';
 

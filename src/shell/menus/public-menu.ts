@@ -19,11 +19,11 @@ import wrench from '@phosphor-icons/core/regular/wrench.svg';
 
 import { CommonService } from '../../core/common';
 import { EventsService } from '../../core/events';
-import { use_icons } from '../../core/icons';
-import { openLink } from '../../core/open-link';
-import { Pages } from '../../core/pages';
-import { ServerHtml } from '../../core/server-html';
-import { decode_form } from '../../core/text';
+import { use_icons } from '../../core/look/icons';
+import { openLink } from '../../core/pages/open-link';
+import { Pages } from '../../core/pages/pages';
+import { ServerHtml } from '../../core/markup/server-html';
+import { decode_form } from '../../core/text/text';
 import { ShopLogo } from '../../core/views/shop-logo';
 import { MenuHead } from './menu-head';
 

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 
 import { CommonService } from '../../core/common';
-import { Pages } from '../../core/pages';
+import { Pages } from '../../core/pages/pages';
 import { Frame } from '../../core/views/frame';
 import { Run } from '../../core/views/run.directive';
 import { StepPage } from '../../frames/step-page';

@@ -1,9 +1,9 @@
 import { inject } from '@angular/core';
 
 import { CommonService } from '../../core/common';
-import { Pages } from '../../core/pages';
-import type { TourRecord } from '../../core/records';
-import { tour, TourState } from '../../core/tour';
+import { Pages } from '../../core/pages/pages';
+import type { TourRecord } from '../../core/server/records';
+import { tour, TourState } from '../../core/member/tour';
 import '../actions';
 
 /** In their order; each has a page of its own. Which one comes next is for the server to say. */

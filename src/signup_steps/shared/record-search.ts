@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
 
 import { CommonService } from '../../core/common';
-import { Pages } from '../../core/pages';
-import type { SubscriberData } from '../../core/records';
-import { Choice, UiService } from '../../core/ui';
+import { Pages } from '../../core/pages/pages';
+import type { SubscriberData } from '../../core/server/records';
+import { Choice, UiService } from '../../core/popups/ui';
 import type { StepWay } from './step-way';
 
 /** Where the search opened from the menu leads back to; without one it is the profile. */

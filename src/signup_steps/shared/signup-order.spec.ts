@@ -1,4 +1,4 @@
-import type { ShopInfo, SubscriberData } from '../../core/records';
+import type { ShopInfo, SubscriberData } from '../../core/server/records';
 import { next_signup_step, OfferedSteps, signup_step_after } from './signup-order';
 
 const on = { status: '1' } as const;

@@ -1,6 +1,6 @@
 import type { CommonService } from '../../core/common';
-import type { PageParams } from '../../core/pages';
-import type { ShopInfo, SubscriberData } from '../../core/records';
+import type { PageParams } from '../../core/pages/pages';
+import type { ShopInfo, SubscriberData } from '../../core/server/records';
 
 type SignupStepPage =
   | '/signupo'

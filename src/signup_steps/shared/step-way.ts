@@ -1,8 +1,8 @@
 import { computed, inject, Signal } from '@angular/core';
 
 import { CommonService, to_count } from '../../core/common';
-import { Pages } from '../../core/pages';
-import { PushService } from '../../core/push';
+import { Pages } from '../../core/pages/pages';
+import { PushService } from '../../core/member/push';
 import { profile_tour, step_after } from './profile-tour';
 import { signup_step_after } from './signup-order';
 

@@ -1,8 +1,8 @@
 import { computed, inject, Signal } from '@angular/core';
 
-import type { Actions } from '../../core/actions';
-import { entries } from '../../core/entries';
-import { RewardPopups } from '../../core/reward-popups';
+import type { Actions } from '../../core/server/actions';
+import { entries } from '../../core/kept/entries';
+import { RewardPopups } from '../../core/member/reward-popups';
 import { MemberVehicle, merge_into_vehicle } from '../../vehicles/shared/member-vehicle';
 import { VehicleApi } from '../../vehicles/shared/vehicle-api';
 import { is_complete, read_reminder, reminder_fields, ReminderEntries, ReminderKind, reminders } from './reminders';

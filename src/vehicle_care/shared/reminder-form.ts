@@ -4,9 +4,9 @@ import { IonInput } from '@ionic/angular/ion-input';
 import warningCircle from '@phosphor-icons/core/regular/warning-circle.svg';
 
 import { CommonService } from '../../core/common';
-import { day_value } from '../../core/days';
-import { use_icons } from '../../core/icons';
-import { UiService } from '../../core/ui';
+import { day_value } from '../../core/text/days';
+import { use_icons } from '../../core/look/icons';
+import { UiService } from '../../core/popups/ui';
 import { ChoiceButtons } from '../../core/views/choice-buttons';
 import { DayField } from '../../core/views/day-field';
 import { Field } from '../../core/views/field.directive';

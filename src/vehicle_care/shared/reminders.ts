@@ -1,4 +1,4 @@
-import { numberFormat } from '../../core/format';
+import { numberFormat } from '../../core/text/format';
 import type { SetupStep } from '../../vehicle_tour/shared/setup-chain';
 import type { VehicleProfile } from '../../vehicles/actions';
 import type { AlertChannel, ReminderSettings } from '../actions';

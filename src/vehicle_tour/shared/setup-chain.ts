@@ -1,4 +1,4 @@
-import type { ShopInfo, SubscriberData } from '../../core/records';
+import type { ShopInfo, SubscriberData } from '../../core/server/records';
 import type { VehicleProfile } from '../../vehicles/actions';
 
 /** The pages that follow one another when a vehicle has just been added. The vehicle's own page ends them. */

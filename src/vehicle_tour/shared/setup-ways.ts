@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 
 import { CommonService } from '../../core/common';
-import { Pages } from '../../core/pages';
+import { Pages } from '../../core/pages/pages';
 import type { VehicleProfile } from '../../vehicles/actions';
 import { VehicleWays } from '../../vehicles/shared/vehicle-ways';
 import { next_setup_step, setup_steps, SetupStep } from './setup-chain';

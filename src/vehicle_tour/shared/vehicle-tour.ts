@@ -1,7 +1,7 @@
 import { effect, inject, untracked } from '@angular/core';
 
-import { Pages } from '../../core/pages';
-import { tour, TourState } from '../../core/tour';
+import { Pages } from '../../core/pages/pages';
+import { tour, TourState } from '../../core/member/tour';
 import { VehicleWays } from '../../vehicles/shared/vehicle-ways';
 import type { VehicleTour } from '../actions';
 

@@ -1,4 +1,4 @@
-import type { PageInfo } from '../../core/page-row';
+import type { PageInfo } from '../../core/pages/page-row';
 
 /** A page about one of the member's vehicles, which leads back to the vehicle's own. */
 export const about_vehicle: PageInfo = {

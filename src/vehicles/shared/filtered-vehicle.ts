@@ -1,8 +1,8 @@
 import { computed, inject, Signal } from '@angular/core';
 
-import { CachedRecord, cached_record } from '../../core/cached-record';
-import { Pages } from '../../core/pages';
-import { capital_first_word_for_all } from '../../core/text';
+import { CachedRecord, cached_record } from '../../core/kept/cached-record';
+import { Pages } from '../../core/pages/pages';
+import { capital_first_word_for_all } from '../../core/text/text';
 import type { Subject } from '../../frames/bars/subject-bar';
 import type { OstreVehicle } from '../actions';
 import { in_garage } from './garage';

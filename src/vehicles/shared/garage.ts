@@ -1,5 +1,5 @@
-import { Kept, kept_list, list_of } from '../../core/kept-list';
-import { lists, records } from '../../core/run-memory';
+import { Kept, kept_list, list_of } from '../../core/kept/kept-list';
+import { lists, records } from '../../core/kept/run-memory';
 import type { VehicleListItem } from '../actions';
 
 const garage = 'garage/';

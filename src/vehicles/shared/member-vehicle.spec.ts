@@ -1,10 +1,10 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 
-import { ApiService } from '../../core/api';
+import { ApiService } from '../../core/server/api';
 import { CommonService } from '../../core/common';
-import { Pages } from '../../core/pages';
-import { forget_kept } from '../../core/run-memory';
+import { Pages } from '../../core/pages/pages';
+import { forget_kept } from '../../core/kept/run-memory';
 import { member_vehicle, merge_into_vehicle } from './member-vehicle';
 
 interface Request {

@@ -1,10 +1,10 @@
 import { computed, inject, Signal } from '@angular/core';
 
-import { CachedRecord, cached_record } from '../../core/cached-record';
-import { Kept, kept_record } from '../../core/kept-list';
-import { Pages } from '../../core/pages';
-import { records } from '../../core/run-memory';
-import { capital_first_word_for_all } from '../../core/text';
+import { CachedRecord, cached_record } from '../../core/kept/cached-record';
+import { Kept, kept_record } from '../../core/kept/kept-list';
+import { Pages } from '../../core/pages/pages';
+import { records } from '../../core/kept/run-memory';
+import { capital_first_word_for_all } from '../../core/text/text';
 import type { Subject } from '../../frames/bars/subject-bar';
 import type { VehicleProfile } from '../actions';
 import { listed_name } from './garage';

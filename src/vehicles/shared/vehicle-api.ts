@@ -1,10 +1,10 @@
 import { inject, Service } from '@angular/core';
 
-import type { Actions } from '../../core/actions';
-import { Answer, ApiService, AskOptions } from '../../core/api';
+import type { Actions } from '../../core/server/actions';
+import { Answer, ApiService, AskOptions } from '../../core/server/api';
 import { EventsService } from '../../core/events';
-import { Pages } from '../../core/pages';
-import { UiService } from '../../core/ui';
+import { Pages } from '../../core/pages/pages';
+import { UiService } from '../../core/popups/ui';
 import { forget_garage } from './garage';
 
 /** The server wasn't told which vehicle: nothing that the member could read about. */

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 
-import { UiService } from '../../core/ui';
+import { UiService } from '../../core/popups/ui';
 import type { VehicleStatus } from '../actions';
 import { VehicleApi } from './vehicle-api';
 

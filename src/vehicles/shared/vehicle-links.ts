@@ -1,8 +1,8 @@
 import { inject, Service } from '@angular/core';
 
 import { CommonService } from '../../core/common';
-import { RewardPopups } from '../../core/reward-popups';
-import { UiService } from '../../core/ui';
+import { RewardPopups } from '../../core/member/reward-popups';
+import { UiService } from '../../core/popups/ui';
 import { RecordSearch } from '../../signup_steps/shared/record-search';
 import { forget_garage } from './garage';
 import { forget_vehicle } from './member-vehicle';

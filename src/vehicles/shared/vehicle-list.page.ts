@@ -15,12 +15,12 @@ import pencilSimple from '@phosphor-icons/core/regular/pencil-simple.svg';
 import plusCircle from '@phosphor-icons/core/regular/plus-circle.svg';
 import trash from '@phosphor-icons/core/regular/trash.svg';
 
-import { cached_list } from '../../core/cached-list';
+import { cached_list } from '../../core/kept/cached-list';
 import { CommonService } from '../../core/common';
-import { use_icons } from '../../core/icons';
-import { Pages } from '../../core/pages';
-import { use_styles } from '../../core/styles';
-import { UiService } from '../../core/ui';
+import { use_icons } from '../../core/look/icons';
+import { Pages } from '../../core/pages/pages';
+import { use_styles } from '../../core/look/styles';
+import { UiService } from '../../core/popups/ui';
 import { ListRows, RowOf } from '../../core/views/list-rows';
 import { SegmentBar } from '../../core/views/segment-bar';
 import { StarBadge } from '../../core/views/star-badge';

@@ -5,8 +5,8 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import { IonList } from '@ionic/angular/ion-list';
 import caretRight from '@phosphor-icons/core/regular/caret-right.svg';
 
-import { use_icons } from '../../core/icons';
-import { use_styles } from '../../core/styles';
+import { use_icons } from '../../core/look/icons';
+import { use_styles } from '../../core/look/styles';
 import { PlaceholderRows } from '../../core/views/placeholder-rows';
 import cars from '../../theme/cars.css';
 import { Choice, OneOf } from './one-of';

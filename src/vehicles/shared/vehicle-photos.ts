@@ -1,9 +1,9 @@
 import { inject, Service } from '@angular/core';
 
 import { CommonService } from '../../core/common';
-import { Picture, Pictures } from '../../core/pictures';
-import { RewardPopups } from '../../core/reward-popups';
-import { Choice, UiService } from '../../core/ui';
+import { Picture, Pictures } from '../../core/popups/pictures';
+import { RewardPopups } from '../../core/member/reward-popups';
+import { Choice, UiService } from '../../core/popups/ui';
 import type { VehicleProfile } from '../actions';
 import { merge_into_vehicle } from './member-vehicle';
 import { VehicleApi } from './vehicle-api';

@@ -4,7 +4,7 @@ import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 import info from '@phosphor-icons/core/regular/info.svg';
 import warningCircle from '@phosphor-icons/core/regular/warning-circle.svg';
 
-import { use_icons } from '../../core/icons';
+import { use_icons } from '../../core/look/icons';
 import { known_status } from './known-status';
 
 const good = { icon: 'check-circle', look: 'good' };

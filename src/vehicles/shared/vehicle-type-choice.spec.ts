@@ -1,6 +1,6 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 
-import { ApiService } from '../../core/api';
+import { ApiService } from '../../core/server/api';
 import { AddVehicleState } from '../../core/drafts';
 import { VehicleTypeChoice } from './vehicle-type-choice';
 

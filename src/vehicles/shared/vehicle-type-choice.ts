@@ -6,10 +6,10 @@ import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import info from '@phosphor-icons/core/regular/info.svg';
 
-import { ApiService } from '../../core/api';
+import { ApiService } from '../../core/server/api';
 import { CommonService } from '../../core/common';
 import type { VehicleType } from '../../core/drafts';
-import { use_icons } from '../../core/icons';
+import { use_icons } from '../../core/look/icons';
 
 /** A profile needs a vehicle that the data service knows; a request to the shop, one that the shop serves. */
 const sources = {

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
 import type { MockInstance } from 'vitest';
 
-import { Pages } from '../../core/pages';
-import { UiService } from '../../core/ui';
+import { Pages } from '../../core/pages/pages';
+import { UiService } from '../../core/popups/ui';
 import { VehicleApi } from './vehicle-api';
 import { VehicleWays } from './vehicle-ways';
 

@@ -2,8 +2,8 @@ import { inject, Service } from '@angular/core';
 
 import { CommonService } from '../../core/common';
 import { EventsService } from '../../core/events';
-import { PageParams, Pages } from '../../core/pages';
-import { UiService } from '../../core/ui';
+import { PageParams, Pages } from '../../core/pages/pages';
+import { UiService } from '../../core/popups/ui';
 import type { HistoryMode } from '../../service_history/actions';
 import type { AlertChannel } from '../../vehicle_care/actions';
 import type { VehicleProfile } from '../actions';

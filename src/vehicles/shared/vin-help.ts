@@ -4,7 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import question from '@phosphor-icons/core/regular/question.svg';
 
 import { EventsService } from '../../core/events';
-import { use_icons } from '../../core/icons';
+import { use_icons } from '../../core/look/icons';
 
 /** Tells where a vehicle's identification number stands. */
 @Component({

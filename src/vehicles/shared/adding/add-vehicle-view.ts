@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, output } from '@angular/core';
 
 import { CommonService } from '../../../core/common';
-import { use_styles } from '../../../core/styles';
+import { use_styles } from '../../../core/look/styles';
 import cars from '../../../theme/cars.css';
 import { VehicleTypeChoice } from '../vehicle-type-choice';
 import { ConfirmStep } from './confirm-step';

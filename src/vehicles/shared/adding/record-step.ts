@@ -3,9 +3,9 @@ import { IonButton } from '@ionic/angular/ion-button';
 import barcode from '@phosphor-icons/core/regular/barcode.svg';
 import carProfile from '@phosphor-icons/core/regular/car-profile.svg';
 
-import { cached_record } from '../../../core/cached-record';
+import { cached_record } from '../../../core/kept/cached-record';
 import { CommonService } from '../../../core/common';
-import { use_icons } from '../../../core/icons';
+import { use_icons } from '../../../core/look/icons';
 import type { NotConnectedVehicle } from '../../actions';
 import { VehicleOffer } from '../vehicle-offer';
 import { free_records } from './vehicle-adding';

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 
-import { ApiService } from '../../../core/api';
+import { ApiService } from '../../../core/server/api';
 import { CommonService } from '../../../core/common';
 import { AddVehicleState } from '../../../core/drafts';
 import { VehicleAdding } from './vehicle-adding';

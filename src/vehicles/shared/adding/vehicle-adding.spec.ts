@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 
-import { ApiService } from '../../../core/api';
+import { ApiService } from '../../../core/server/api';
 import { CommonService } from '../../../core/common';
 import { AddVehicleState } from '../../../core/drafts';
-import { UiService } from '../../../core/ui';
+import { UiService } from '../../../core/popups/ui';
 import { VehicleAdding } from './vehicle-adding';
 
 const civic = { year: '2020', make: 'Honda', model: 'Civic', engine_url: '', vehicle_vin: '', vehicle_id: '' };

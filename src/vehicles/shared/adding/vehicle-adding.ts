@@ -1,14 +1,14 @@
 import { inject, Service } from '@angular/core';
 
-import type { Actions } from '../../../core/actions';
-import { is_refusal } from '../../../core/api';
+import type { Actions } from '../../../core/server/actions';
+import { is_refusal } from '../../../core/server/api';
 import { CommonService } from '../../../core/common';
-import { delivery } from '../../../core/delivery';
+import { delivery } from '../../../core/server/delivery';
 import { EventsService } from '../../../core/events';
-import { kept_record } from '../../../core/kept-list';
-import type { RewardReply } from '../../../core/reward-popups';
-import { rows_of } from '../../../core/server-values';
-import { UiService } from '../../../core/ui';
+import { kept_record } from '../../../core/kept/kept-list';
+import type { RewardReply } from '../../../core/member/reward-popups';
+import { rows_of } from '../../../core/server/server-values';
+import { UiService } from '../../../core/popups/ui';
 import type { NotConnectedVehicle } from '../../actions';
 import { forget_garage, in_garage } from '../garage';
 import { unnamed, VehicleApi } from '../vehicle-api';

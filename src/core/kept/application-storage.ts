@@ -1,0 +1,56 @@
+import { Service } from '@angular/core';
+
+import { device_store } from '../device/store';
+import { of_session, secrets, Stored } from './stored-values';
+
+@Service()
+export class ApplicationStorageService {
+  private readonly kept = new Map<keyof Stored, unknown>();
+  private readonly plain = device_store('plain');
+  private readonly secret = device_store('secret');
+  /** Operations run in the order in which they were started. */
+  private last: Promise<unknown> = Promise.resolve();
+
+  /** The value, or null when there is none; never fails. */
+  async get<K extends keyof Stored>(key: K): Promise<Stored[K] | null> {
+    if (this.kept.has(key)) return this.kept.get(key) as Stored[K];
+    try {
+      const text = await this.in_turn(() => this.store_of(key).get(key));
+      const value = text === null ? null : (JSON.parse(text) as Stored[K] | 'null');
+      if (value === null || value === 'null') return null;
+      this.kept.set(key, value);
+      return value;
+    } catch {
+      return null;
+    }
+  }
+
+  /** Keeps the value; an empty one (false, 0, "", null) removes the key. */
+  save<K extends keyof Stored>(key: K, value: Stored[K] | null): void {
+    const store = this.store_of(key);
+    if (value) this.kept.set(key, value);
+    else this.kept.delete(key);
+    this.in_turn(() => (value ? store.set(key, JSON.stringify(value)) : store.remove(key))).catch((error: unknown) =>
+      console.warn(`${key} was not kept on the device`, error),
+    );
+  }
+
+  /** Another tab has changed it. */
+  read_anew(key: keyof Stored): void {
+    this.kept.delete(key);
+  }
+
+  forget_session(): void {
+    for (const key of of_session) this.save(key, null);
+  }
+
+  private store_of(key: keyof Stored) {
+    return secrets.includes(key) ? this.secret : this.plain;
+  }
+
+  private in_turn<T>(operation: () => Promise<T>): Promise<T> {
+    const result = this.last.then(operation);
+    this.last = result.catch(() => undefined);
+    return result;
+  }
+}

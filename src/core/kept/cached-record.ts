@@ -1,0 +1,71 @@
+import { computed, effect, inject, Signal, untracked } from '@angular/core';
+
+import type { Actions, Reply } from '../server/actions';
+import { Answer, ApiService, AskOptions, is_refusal } from '../server/api';
+import { CommonService } from '../common';
+import { kept_record } from './kept-list';
+import { Pages } from '../pages/pages';
+
+interface RecordConfig<A extends keyof Actions, T> {
+  /** Name under which the record is kept, with its id in it. Empty as long as there is nothing to ask for. */
+  cache: string;
+  action: A;
+  send: Actions[A]['send'];
+  /** The record in the reply; nothing when the reply holds none. */
+  read: (reply: Reply & Actions[A]['reply']) => T | null | undefined;
+  options?: AskOptions;
+  /** What follows when the server refuses it and the page is still there; the refusal's message is shown. */
+  refused?: (status: string) => unknown;
+  /** What follows when the server has answered that there is none. */
+  missing?: (reply: Reply & Actions[A]['reply']) => unknown;
+}
+
+export interface CachedRecord<T> {
+  readonly value: Signal<T | null>;
+  readonly loading: Signal<boolean>;
+  readonly reload: () => Promise<unknown>;
+  change(edit: (record: T) => T): void;
+}
+
+/**
+ * A detail that is shown at once when it was seen before, and loaded anew behind. The newest answer counts, also when its
+ * page has been left. `of` may read inputs: it is asked once they are set, and again when they change.
+ */
+export function cached_record<A extends keyof Actions, T>(of: () => RecordConfig<A, T>): CachedRecord<T> {
+  const api = inject(ApiService);
+  const common = inject(CommonService);
+  const pages = inject(Pages);
+  const config = computed(of);
+  const kept = computed(() => kept_record<T>(config().cache));
+
+  const reload = async (): Promise<void> => {
+    const { cache, action, send, read, options, refused, missing } = config();
+    if (!cache) return;
+    const record = kept();
+    const page = common.page_number;
+    const request = record.begin_request();
+    const reply: Answer<Actions[A]['reply']> = await api.ask(action, send, { keep: true, ...options });
+    if (request !== record.request) return;
+    record.loading.set(false);
+    const found = reply.ok ? read(reply) : null;
+    if (found) record.value.set(record.with_edits(found));
+    if (found || reply.status === 'lost') return;
+    await pages.arrived();
+    if (page !== common.page_number) return;
+    if (is_refusal(reply)) refused?.(reply.status);
+    else if (reply.ok) missing?.(reply);
+  };
+  effect(() => {
+    config();
+    untracked(() => {
+      kept().drop_outdated();
+      void reload();
+    });
+  });
+  return {
+    value: computed(() => kept().value()),
+    loading: computed(() => kept().loading()),
+    reload,
+    change: (edit) => kept().change(edit),
+  };
+}

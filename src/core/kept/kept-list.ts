@@ -1,0 +1,140 @@
+import { signal } from '@angular/core';
+
+import type { Reply } from '../server/actions';
+import { lists, records } from './run-memory';
+
+type Edit<Value> = (value: Value) => Value;
+
+/** Names a list that is kept, and says what tells one of its rows from another. */
+export interface ListOf<Row> {
+  name: string;
+  id: (row: Row) => unknown;
+}
+
+/** Declared once, where the rows' type is: whoever shows or changes the list names it by this. */
+export function list_of<Row extends { id: unknown }>(name: string): ListOf<Row>;
+export function list_of<Row>(name: string, id: (row: Row) => unknown): ListOf<Row>;
+export function list_of<Row>(name: string, id = (row: Row) => (row as { id: unknown }).id): ListOf<Row> {
+  return { name, id };
+}
+
+/**
+ * What was loaded once. All who show it read the same, so a change made in one place is seen in the others, also when its
+ * page has been left.
+ */
+export class Kept<Value> {
+  /** null: nothing has come yet. */
+  readonly value = signal<Value | null>(null);
+  readonly loading = signal(false);
+  /** Number of the newest request; older ones don't count any more. */
+  request = 0;
+  /** The answers to come don't know of these yet: they were made since the newest request, or the server is being told. */
+  private edits = new Set<Edit<Value>>();
+  private readonly on_their_way = new Set<Edit<Value>>();
+  private is_outdated = false;
+
+  begin_request(): number {
+    this.edits = new Set(this.on_their_way);
+    this.is_outdated = false;
+    this.loading.set(true);
+    return ++this.request;
+  }
+
+  /**
+   * Edits the value. An answer that is on its way gets the same edit, so it must do no harm when it comes twice. With
+   * `saved`, which tells whether the server has taken the edit, so does every answer that is asked for until then; one
+   * that comes after a refusal shows things as they are.
+   */
+  change(edit: Edit<Value>, saved?: Promise<boolean>): void {
+    this.edits.add(edit);
+    this.value.update((value) => value && edit(value));
+    if (!saved) return;
+    this.on_their_way.add(edit);
+    void saved.then((is_saved) => {
+      this.on_their_way.delete(edit);
+      if (!is_saved) this.edits.delete(edit);
+    });
+  }
+
+  /** What is kept isn't true any more, nor is what is on its way. Whoever opens it next waits for a new answer. */
+  forget(): void {
+    this.request++;
+    this.loading.set(false);
+    this.is_outdated = true;
+  }
+
+  drop_outdated(): void {
+    if (this.is_outdated) this.value.set(null);
+  }
+
+  with_edits(value: Value): Value {
+    return [...this.edits].reduce((edited, edit) => edit(edited), value);
+  }
+}
+
+/** The rows of a list, and how far it has been loaded. */
+export class KeptList<Row> extends Kept<Row[]> {
+  readonly rows = this.value;
+  readonly more = signal(false);
+  /** The newest answer was lost or refused. */
+  readonly failed = signal(false);
+  /** The other fields of the last reply: balances, totals. */
+  readonly rest = signal<Reply | null>(null);
+
+  /** The last page that came, and the one that follows it. */
+  page = 0;
+  next_page = 1;
+  /** The newest load. */
+  loaded: Promise<void> = Promise.resolve();
+  /** Where the list stood when one of its rows was opened. */
+  place = 0;
+  /** The rows don't end where the server's page ends: whoever goes on asks for them all, so that none is left out. */
+  uneven = false;
+
+  constructor(readonly id: (row: Row) => unknown) {
+    super();
+  }
+
+  override change(edit: Edit<Row[]>, saved?: Promise<boolean>): void {
+    const before = this.rows()?.length ?? 0;
+    super.change(edit, saved);
+    if ((this.rows()?.length ?? 0) < before) this.uneven = true;
+  }
+
+  change_row(id: unknown, edit: (row: Row) => Row): void {
+    this.change((rows) => rows.map((row) => (this.id(row) === id ? edit(row) : row)));
+  }
+
+  /** Takes a row out and returns the way to put it back between its former neighbours. */
+  remove(row: Row): () => void {
+    const name = (other: Row) => String(this.id(other));
+    const names = (this.rows() ?? []).map(name);
+    const at = names.indexOf(name(row));
+    const before = new Set(names.slice(0, Math.max(at, 0)));
+    const after = new Set(names.slice(at + 1));
+    this.change((rows) => rows.filter((other) => name(other) !== name(row)));
+    if (at < 0) return () => undefined;
+    return () =>
+      this.change((rows) => {
+        if (rows.some((other) => name(other) === name(row))) return rows;
+        const follower = rows.findIndex((other) => after.has(name(other)));
+        const place = follower < 0 ? rows.map((other) => before.has(name(other))).lastIndexOf(true) + 1 : follower;
+        return [...rows.slice(0, place), row, ...rows.slice(place)];
+      });
+  }
+}
+
+/** The list of this name. The run keeps it until the session ends. */
+export function kept_list<Row>({ name, id }: ListOf<Row>): KeptList<Row> {
+  return kept(lists, name, () => new KeptList<Row>(id));
+}
+
+/** The same for a single record. */
+export function kept_record<T>(name: string): Kept<T> {
+  return kept(records, name, () => new Kept<T>());
+}
+
+function kept<T>(by_name: Map<string, unknown>, name: string, create: () => T): T {
+  if (!by_name.has(name)) by_name.set(name, create());
+  return by_name.get(name) as T;
+}

@@ -1,8 +1,0 @@
-import { known_phone } from './format';
-import type { SubscriberData } from './records';
-
-/** The number that a form begins with: the verified one, or one that is still being verified. */
-export function member_phone(member: SubscriberData | null): string {
-  const { cell_phone, cell_phone_status, verify_cell_phone } = member ?? {};
-  return known_phone((cell_phone_status === 'VERIFIED' ? cell_phone : cell_phone ? '' : verify_cell_phone) ?? '');
-}

@@ -1,0 +1,39 @@
+import { computed, inject, signal } from '@angular/core';
+
+import type { CachedRecord } from '../kept/cached-record';
+import { CommonService } from '../common';
+import type { SubscriberData } from '../server/records';
+import { SessionService } from './session';
+import { connection_lost, UiService } from '../popups/ui';
+
+interface MemberRecord extends Pick<CachedRecord<SubscriberData>, 'value' | 'loading' | 'reload'> {
+  /** Waits until the server has told it; false, and said so, when it doesn't. */
+  is_known(): Promise<boolean>;
+}
+
+/** The member's own record, for the page that is being built: as it was, until what the page's opening has asked for comes. */
+export function member_record(): MemberRecord {
+  const common = inject(CommonService);
+  const session = inject(SessionService);
+  const ui = inject(UiService);
+  const loading = signal(true);
+
+  const reload = async (refreshed: Promise<unknown> = session.get_logged_in_user_data()) => {
+    await refreshed;
+    loading.set(false);
+  };
+  void reload(session.refreshed);
+
+  return {
+    value: computed(() => common.subscriber_data),
+    loading: computed(loading),
+    reload: () => reload(),
+    async is_known() {
+      if ((await session.refreshed) === 'ok') return true;
+      const outcome = await session.get_logged_in_user_data();
+      // Without a network the app says so anyway.
+      if (outcome === 'lost' && common.is_internet_available) ui.show_error(connection_lost);
+      return outcome === 'ok';
+    },
+  };
+}

@@ -1,0 +1,170 @@
+import { inject, Service } from '@angular/core';
+
+import { Answer, ApiService } from '../server/api';
+import { ApplicationStorageService } from '../kept/application-storage';
+import { CommonService, session_defaults } from '../common';
+import { EventsService } from '../events';
+import { forget_kept } from '../kept/run-memory';
+import type { SessionReply } from '../server/records';
+
+export const account_blocked = 'Sorry! Your account now blocked.';
+
+/** The member's session: in memory for the run, and on the device for the next one. */
+@Service()
+export class SessionService {
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly events = inject(EventsService);
+  private readonly storage = inject(ApplicationStorageService);
+
+  /** The latest refresh; a page that prefills a form waits for it, and so does who is about to spend a balance. */
+  refreshed: Promise<unknown> = Promise.resolve();
+
+  private requests = 0;
+  private newest_taken = 0;
+
+  /** Brings back what the device kept from the last run. */
+  async restore(): Promise<void> {
+    const { common, storage } = this;
+    const [
+      token,
+      subscriber_id,
+      customer_id,
+      subscriber_data,
+      customer_data,
+      counts,
+      already_earned_offer_data,
+      push_token,
+      push,
+    ] = await Promise.all([
+      storage.get('TOKEN_DATA_KEY'),
+      storage.get('subscriber_id'),
+      storage.get('customer_id'),
+      storage.get('subscriber_data'),
+      storage.get('customer_data'),
+      storage.get('member_counts'),
+      storage.get('already_earned_offer_data'),
+      storage.get('PUSHWOOSH_TOKEN_KEY'),
+      storage.get('IS_PUSH_ENABLED_KEY'),
+    ]);
+    common.push_token = push_token ?? '';
+    if (!token) return;
+    Object.assign(common, {
+      token,
+      subscriber_id: String(subscriber_id ?? ''),
+      customer_id: String(customer_id ?? ''),
+      subscriber_data,
+      customer_data,
+      already_earned_offer_data,
+      ...counts,
+      subscriber_active_membership_data: subscriber_data?.subscriber_active_membership_data ?? null,
+      first_name: subscriber_data?.first_name ?? '',
+      last_name: subscriber_data?.last_name ?? '',
+      profile_img: subscriber_data?.profile_img ?? '',
+      isPushEnabled: !!push,
+    });
+  }
+
+  /** Holds a token that was given outside a sign-in, such as by a mailed link, until a refresh brings the rest. */
+  hold(token: string, subscriber_id: string, login_source?: 'normal' | 'social'): void {
+    // A refresh under way would bring back the token before.
+    this.newest_taken = ++this.requests;
+    this.begin(subscriber_id);
+    this.common.token = token;
+    this.common.subscriber_id = subscriber_id;
+    this.storage.save('TOKEN_DATA_KEY', token);
+    this.storage.save('subscriber_id', subscriber_id);
+    if (login_source) this.storage.save('login_source_data_key', login_source);
+  }
+
+  /** Makes the reply of a sign-in the member's session. */
+  take(reply: SessionReply, login_source?: 'normal' | 'social'): void {
+    this.newest_taken = ++this.requests;
+    this.apply(reply, login_source);
+  }
+
+  private apply(reply: SessionReply, login_source?: 'normal' | 'social'): void {
+    const { common, storage } = this;
+    const { token, subscriber_id, customer_id, customer_data } = reply;
+    // What was counted so far went with the session before.
+    if (this.begin(subscriber_id)) common.take_counts(reply);
+    const subscriber_data = reply.subscriber_data || common.subscriber_data;
+    Object.assign(common, {
+      token,
+      subscriber_id,
+      customer_id,
+      subscriber_data,
+      customer_data: customer_data || null,
+      subscriber_active_membership_data: subscriber_data?.subscriber_active_membership_data ?? null,
+      first_name: reply.fname,
+      last_name: reply.lname,
+      profile_img: subscriber_data?.profile_img ?? '',
+      // A phone that never registered gets no push messages, whatever the account says.
+      isPushEnabled: reply.push_value === '1' && (common.device_type === 'browser' || !!common.push_token),
+    });
+    this.keep_name();
+    storage.save('TOKEN_DATA_KEY', token);
+    storage.save('subscriber_id', subscriber_id);
+    storage.save('customer_id', customer_id);
+    storage.save('IS_PUSH_ENABLED_KEY', common.isPushEnabled);
+    storage.save('subscriber_data', subscriber_data);
+    storage.save('customer_data', customer_data);
+    storage.save('member_counts', common.counts);
+    storage.save('twilio_subscriber_token_key', reply.twilio_user_token);
+    if (login_source) storage.save('login_source_data_key', login_source);
+  }
+
+  /** Keeps for the sign-in page who the member is, if they want that. */
+  keep_name(): void {
+    const { is_remember_me, location_id, subscriber_data } = this.common;
+    if (!is_remember_me || !subscriber_data) return;
+    const { email, profile_img } = subscriber_data;
+    this.common.previous_user_data = { email, profile_img, location_id };
+    this.storage.save('previous_user_key', this.common.previous_user_data);
+  }
+
+  /** Signs in again with the token that is held, and leaves a refusal to the caller. */
+  async sign_in_again(action: 'auto_login' | 'lite_auto_login', limit?: number): Promise<Answer<SessionReply>> {
+    const request = ++this.requests;
+    const reply = await this.api.ask(action, null, { kind: 'behind', ...(limit && { limit }) });
+    // An older answer that comes last would bring back an old token and old balances.
+    if (reply.ok && request > this.newest_taken) {
+      this.newest_taken = request;
+      this.apply(reply);
+    }
+    return reply;
+  }
+
+  /** Renews the member's record and counters. A server that refuses ends the session. */
+  get_logged_in_user_data(): Promise<'ok' | 'ended' | 'lost'> {
+    const refreshed = this.refresh();
+    this.refreshed = refreshed;
+    return refreshed;
+  }
+
+  private async refresh(): Promise<'ok' | 'ended' | 'lost'> {
+    if (!this.common.signed_in) return 'ended';
+    const reply = await this.sign_in_again('auto_login');
+    if (reply.ok) return 'ok';
+    if (reply.status === 'lost') return 'lost';
+    if (reply.status !== 'left') this.events.publish('on_logout', { message: account_blocked });
+    return 'ended';
+  }
+
+  /** Takes away everything that belongs to the member, in memory and on the device. */
+  forget(): void {
+    this.common.session_number++;
+    Object.assign(this.common, session_defaults());
+    this.storage.forget_session();
+    forget_kept();
+    this.events.publish('session_ended');
+  }
+
+  /** Answers that were asked for by another member, or by a guest, are not for this one. Returns whether this one is new. */
+  private begin(subscriber_id: string): boolean {
+    if (this.common.signed_in && this.common.subscriber_id === subscriber_id) return false;
+    if (this.common.signed_in) this.forget();
+    else this.common.session_number++;
+    return true;
+  }
+}

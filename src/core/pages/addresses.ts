@@ -1,0 +1,85 @@
+import { inject, Service } from '@angular/core';
+
+import { CommonService } from '../common';
+import { EventsService, GateRequest, ProgramName } from '../events';
+import { PageRows } from './page-rows';
+import { Pages } from './pages';
+import { decoded } from '../text/text';
+
+type Gate = `go_to_${ProgramName}_page`;
+
+/** Addresses that lead into a loyalty program, some with a dialog of it that opens at once. */
+const program_cases = new Map<string, [Gate, GateRequest['program_dialog']?]>([
+  ['_RewardCase', ['go_to_rewards_page']],
+  ['_RewardTermsCase', ['go_to_rewards_page', 'terms']],
+  ['_RewardHowWorkCase', ['go_to_rewards_page', 'how_it_works']],
+  ['_RefferalCase', ['go_to_referrals_page']],
+  ['_RebateCase', ['go_to_rebate_page']],
+  ['_RebateTermsCase', ['go_to_rebate_page', 'terms']],
+  ['_RebateHowWorkCase', ['go_to_rebate_page', 'how_it_works']],
+  ['_MembershipCase', ['go_to_membership_page']],
+  ['_MembershipPerkCase', ['go_to_membership_page', 'perks']],
+  ['_MembershipHowWorkCase', ['go_to_membership_page', 'how_it_works']],
+  ['_MembershipTermsCase', ['go_to_membership_page', 'terms']],
+]);
+
+/** Pages for something that a member does once. Whoever has done it finds it on the profile. */
+const done_once = new Map<string, (common: CommonService) => unknown>([
+  ['connect-customer-step1', (common) => common.customer_id],
+  ['join-birthday-club', (common) => common.subscriber_data?.birthday],
+  ['join-text-club', (common) => common.subscriber_data?.cell_phone],
+]);
+
+/** Opens what an address of the app names. */
+@Service()
+export class Addresses {
+  private readonly common = inject(CommonService);
+  private readonly events = inject(EventsService);
+  private readonly pages = inject(Pages);
+  private readonly rows = inject(PageRows);
+
+  /**
+   * Opens the member page that an address names; the home when there is none to open again. With `return_here` the page on
+   * screen is where the way back leads.
+   */
+  async open(address: string, return_here = false): Promise<void> {
+    const [path = '', query = ''] = address.replace(/^\//, '').split('?');
+    const [word = '', ...values] = path.split('/').map(decoded);
+    const program = program_cases.get(word);
+    if (program) {
+      const [gate, program_dialog] = program;
+      // Whoever comes from outside may have joined there. The session knows how a member stands who is in the app.
+      const event = return_here ? (`${gate}_instant` as const) : gate;
+      this.events.publish<Gate | `${Gate}_instant`>(event, { program_dialog, need_to_set_top_back_url: return_here });
+    } else if (word === 'chat-detail') {
+      await this.pages.go('/member-home');
+      this.events.publish('find_chat');
+    } else if (this.has_done(word)) await this.pages.go('/profile', {}, { return_here });
+    else if (word && (await this.restores(word))) {
+      const by_position = values.length ? (await import('./address-parameters')).parameters_of(word, values) : {};
+      const params = { ...by_position, ...Object.fromEntries(new URLSearchParams(query)) };
+      await this.pages.go(`/${word}`, params, { return_here });
+    } else await this.pages.go('/member-home');
+  }
+
+  /** Whether the member has done what the page is for, and needn't see it again. */
+  has_done(word: string): boolean {
+    return !!done_once.get(word)?.(this.common);
+  }
+
+  private async restores(word: string): Promise<boolean> {
+    await this.rows.complete();
+    return !!this.rows.of(`/${word}`)?.restore;
+  }
+
+  /** Whether the visitor can stay where they are. The start's own pages pass, and a member doesn't stay on a guest's. */
+  get has_page(): boolean {
+    const access = this.rows.on_screen?.access;
+    return access === 'open' || access === (this.common.signed_in ? 'member' : 'guest');
+  }
+
+  /** What opens over a page needs one below it, also when a link has started the app. */
+  async ensure_page(): Promise<void> {
+    if (!this.has_page) await this.pages.go(this.common.signed_in ? '/member-home' : '/login');
+  }
+}

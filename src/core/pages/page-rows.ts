@@ -1,0 +1,32 @@
+import { inject, InjectionToken, Service } from '@angular/core';
+
+import { CommonService } from '../common';
+import type { PageRow } from './page-row';
+
+/** The pages that a start can lead to. */
+export const PAGE_ROWS = new InjectionToken<readonly PageRow[]>('PAGE_ROWS');
+/** The way to all the others: their rows needn't be there before the first page is. */
+export const MORE_PAGE_ROWS = new InjectionToken<() => Promise<readonly PageRow[]>>('MORE_PAGE_ROWS', {
+  factory: () => () => Promise.resolve([]),
+});
+
+/** What the app knows of its pages, by their paths. */
+@Service()
+export class PageRows {
+  private readonly common = inject(CommonService);
+  private readonly by_path = new Map(inject(PAGE_ROWS).map((row) => [`/${row.path}`, row]));
+  private readonly more = inject(MORE_PAGE_ROWS);
+
+  /** Ends when every page is known. */
+  async complete(): Promise<void> {
+    for (const row of await this.more()) this.by_path.set(`/${row.path}`, row);
+  }
+
+  of(path: string): PageRow | undefined {
+    return this.by_path.get(path);
+  }
+
+  get on_screen(): PageRow | undefined {
+    return this.of(this.common.current_page_url);
+  }
+}

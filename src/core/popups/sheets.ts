@@ -1,0 +1,141 @@
+import { inject, Injector, InputSignal, Service, Type } from '@angular/core';
+import type { ModalOptions } from '@ionic/angular';
+
+import { close_menu } from '../pages/close-menu';
+import { CommonService } from '../common';
+
+/**
+ * How a dialog stands on the screen. A sheet over another sheet stops lower, so that the first one's edge shows. "fixed"
+ * closes only through its own buttons; "lasting" does so too, and stays when the page changes. A "question" is as high as
+ * what it asks.
+ */
+export type Layout = 'sheet' | 'fixed' | 'lasting' | 'perk' | 'question' | 'full' | 'zoom' | 'popover';
+
+/**
+ * Its style class keeps a sheet below the top of the screen, not a lower stop: there every swipe down moves the sheet, and
+ * whoever scrolls back in a long text would close it.
+ *
+ * So its handle has no other size to offer by a tap. As a button it would also fight for the focus without end with a sheet
+ * that comes while this one is still moving up.
+ */
+const stops: Partial<ModalOptions> = { breakpoints: [0, 1], initialBreakpoint: 1, handleBehavior: 'none' };
+const first_layer = { ...stops, cssClass: 'small-top-space', backdropBreakpoint: 0.04 };
+const second_layer = { ...stops, cssClass: 'top-space', backdropBreakpoint: 0.08 };
+
+const fixed: Partial<ModalOptions> = {
+  ...first_layer,
+  handle: false,
+  canDismiss: (_data, role) => Promise.resolve(role !== 'gesture'),
+};
+const layouts: Record<Exclude<Layout, 'sheet' | 'popover'>, Partial<ModalOptions>> = {
+  fixed,
+  lasting: fixed,
+  perk: { breakpoints: [0, 0.4, 0.8, 1], initialBreakpoint: 0.4, backdropDismiss: true },
+  question: { cssClass: 'question-card', backdropDismiss: true },
+  full: {},
+  zoom: { cssClass: 'zoom' },
+};
+
+/** The sheet in which a dialog stands. */
+export class OpenSheet {
+  element?: HTMLIonModalElement | HTMLIonPopoverElement;
+}
+
+/** Closes the dialog with its answer. A dialog has it as its member `close`, which also tells the opener the type. */
+export type Close<D = void> = (answer?: D) => void;
+export function closes<D = void>(): Close<D> {
+  const sheet = inject(OpenSheet);
+  return (answer) => void sheet.element?.dismiss(answer);
+}
+
+type InputsOf<C> = {
+  [K in keyof C as C[K] extends InputSignal<unknown> ? K : never]?: C[K] extends InputSignal<infer V> ? V : never;
+};
+type AnswerOf<C> = C extends { close: Close<infer D> } ? D : void;
+
+@Service()
+export class Sheets {
+  private readonly common = inject(CommonService);
+  private readonly injector = inject(Injector);
+  private openModelArray: { sheet: OpenSheet; layout: Layout; component: Type<unknown> }[] = [];
+
+  /** Opens a dialog over what is shown and waits for its answer; undefined when it was closed without one. */
+  async open<C>(
+    load: () => Promise<Type<C>>,
+    inputs: InputsOf<C> = {},
+    layout: Layout = 'sheet',
+  ): Promise<AnswerOf<C> | undefined> {
+    try {
+      return await this.present(load, inputs, layout);
+    } catch (error) {
+      // Its code didn't come. What stands below stays as it is.
+      reportError(error);
+      return undefined;
+    }
+  }
+
+  private async present<C>(
+    load: () => Promise<Type<C>>,
+    inputs: InputsOf<C>,
+    layout: Layout,
+  ): Promise<AnswerOf<C> | undefined> {
+    const page = this.common.page_number;
+    const component = await load();
+    if (layout !== 'lasting' && page !== this.common.page_number) return undefined;
+    // A second tap, before the dialog covers the button.
+    if (this.openModelArray.some((open) => open.component === component && !open.sheet.element)) return undefined;
+
+    const sheet = new OpenSheet();
+    const injector = Injector.create({ providers: [{ provide: OpenSheet, useValue: sheet }], parent: this.injector });
+    const entry = { sheet, layout, component };
+    const over_a_sheet = this.openModelArray.some((open) => open.layout === 'sheet' || open.layout === 'fixed');
+    if (layout !== 'lasting') this.openModelArray.push(entry);
+    try {
+      const element =
+        layout === 'popover'
+          ? await (
+              await this.popovers()
+            ).create({ component, componentProps: inputs, injector, htmlAttributes: { role: 'dialog' } })
+          : await (
+              await this.modals()
+            ).create({
+              component,
+              componentProps: inputs,
+              injector,
+              backdropDismiss: false,
+              ...(layout === 'sheet' ? (over_a_sheet ? second_layer : first_layer) : layouts[layout]),
+            });
+      sheet.element = element;
+      close_menu();
+      // Everything was closed while this one was on its way.
+      if (layout !== 'lasting' && !this.openModelArray.includes(entry)) {
+        element.remove();
+        return undefined;
+      }
+      await element.present();
+      return (await element.onDidDismiss<AnswerOf<C>>()).data;
+    } finally {
+      this.openModelArray = this.openModelArray.filter((open) => open !== entry);
+    }
+  }
+
+  get any_open(): boolean {
+    return this.openModelArray.length > 0;
+  }
+
+  /** Closes every dialog. Returns whether there was any. */
+  hide_open_model(): boolean {
+    const open = this.openModelArray;
+    this.openModelArray = [];
+    for (const { sheet } of open.reverse()) void sheet.element?.dismiss();
+    return open.length > 0;
+  }
+
+  private async modals() {
+    return (await import('./dialog-controllers')).modals(this.injector);
+  }
+
+  private async popovers() {
+    return (await import('./dialog-controllers')).popovers(this.injector);
+  }
+}

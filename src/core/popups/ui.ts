@@ -1,0 +1,298 @@
+import { inject, Injector, Service, signal, Type } from '@angular/core';
+import type { ActionSheetButton, AlertButton } from '@ionic/angular';
+import { IonicSafeString } from '@ionic/core/components';
+
+import { CommonService } from '../common';
+import { ConstantService } from '../shop/constant';
+import { copy } from '../device/clipboard';
+import { EventsService } from '../events';
+import { follow_link, tapped_link } from '../markup/server-links';
+import { escape_html } from '../text/text';
+
+export const connection_lost = "We've lost your connection.Please check your device internet connection and try again.";
+
+export interface Notice {
+  message: string;
+  status: 'success' | 'error';
+  position?: 'top' | 'bottom';
+}
+
+export interface Question {
+  title?: string;
+  /** Plain texts, each a paragraph. */
+  lines?: string[];
+  /** A text of the server, which may hold simple markup. */
+  markup?: string;
+  /** Only a button closes it. */
+  stay?: boolean;
+}
+
+export interface Choice<T> {
+  text: string;
+  value: T;
+  /** Deletes or ends something. */
+  destructive?: boolean;
+}
+
+interface ChooseOptions {
+  /** Says more below the header. */
+  text?: string;
+  /** What the way out is called. */
+  cancel?: string;
+  /** Only a button closes it. */
+  stay?: boolean;
+}
+
+type OpenQuestion = HTMLIonAlertElement | HTMLIonActionSheetElement;
+
+/** Notices, questions and the loading overlay. Each part of the framework is loaded when it is first needed. */
+@Service()
+export class UiService {
+  private readonly common = inject(CommonService);
+  private readonly constant = inject(ConstantService);
+  private readonly events = inject(EventsService);
+  private readonly injector = inject(Injector);
+
+  /** A notice whose own code can't be had: the shell shows it in a plain way. */
+  readonly plain_notice = signal('');
+
+  /** What stands open or is on its way. */
+  private readonly questions = new Map<string, { element?: OpenQuestion }>();
+  private overlay?: HTMLIonLoadingElement;
+  private plain_notice_end?: ReturnType<typeof setTimeout>;
+  private last_error?: HTMLIonToastElement;
+  private overlay_wanted = false;
+  private overlay_settled: Promise<void> = Promise.resolve();
+
+  async show_toast_success_error_msg({ message, status, position = 'top' }: Notice): Promise<void> {
+    if (!message) return;
+    const duration = Number(this.common.shop_info.shopsite_app_msg_fade_time) || 2000;
+    const load = async () => (await import('@ionic/angular/toast-controller')).ToastController;
+    const toasts = await this.controller(load).catch(() => null);
+    if (!toasts) {
+      clearTimeout(this.plain_notice_end);
+      this.plain_notice.set(message);
+      this.plain_notice_end = setTimeout(() => this.plain_notice.set(''), duration);
+      return;
+    }
+    const toast = await toasts.create({
+      message: new IonicSafeString(await this.cleaned(message)),
+      position,
+      cssClass: status,
+      duration,
+      buttons: [{ icon: 'x-circle', role: 'cancel', htmlAttributes: { 'aria-label': 'Close' } }],
+    });
+    this.follow_links(toast);
+    if (status === 'error') this.last_error = toast;
+    await toast.present();
+  }
+
+  /** Whoever tries again needn't read any longer what went wrong before. */
+  take_error_back(): void {
+    void this.last_error?.dismiss();
+    this.last_error = undefined;
+  }
+
+  show_error(message: string): void {
+    void this.show_toast_success_error_msg({ message, status: 'error' });
+  }
+
+  show_success(message: string): void {
+    void this.show_toast_success_error_msg({ message, status: 'success' });
+  }
+
+  async copy_content(text: string): Promise<void> {
+    try {
+      await copy(text);
+      this.show_success('Copied');
+    } catch {
+      this.show_error('Error while copy.');
+    }
+  }
+
+  show_alert(message: string | Question): Promise<unknown> {
+    return this.ask(message, [{ text: 'Ok', value: true }]);
+  }
+
+  /**
+   * Asks before something is done: true for yes, false for no. A tap beside the question or the phone's back button
+   * chooses nothing, nor does another page, which closes it: then nothing comes back.
+   */
+  confirm(question: string | Question, yes = 'Yes', no = 'Cancel'): Promise<boolean | undefined> {
+    return this.open_alert<boolean>(question, [{ text: yes, value: true }], { text: no, value: false });
+  }
+
+  /** Asks a question with buttons; undefined when none was taken. */
+  ask<T>(question: string | Question, choices: Choice<T>[], cancel?: string): Promise<T | undefined> {
+    return this.open_alert<T | undefined>(question, choices, cancel ? { text: cancel, value: undefined } : undefined);
+  }
+
+  private open_alert<T>(question: string | Question, choices: Choice<T>[], cancel?: Choice<T>): Promise<T | undefined> {
+    const {
+      title = '',
+      lines = [],
+      markup = '',
+      stay,
+    } = typeof question === 'string' ? { lines: [question] } : question;
+    const text = lines.length === 1 && !markup ? escape_html(lines[0]!) : lines.map(paragraph).join('');
+    return this.open_question<T>(title + text + markup, async (choose) => {
+      const load = async () => (await import('@ionic/angular/alert-controller')).AlertController;
+      const alerts = await this.controller(load);
+      const words = text + (await this.cleaned(markup));
+      // The shops' own styles know questions with a title by these names.
+      const head = `<h2 class="coupon-popup-head">${escape_html(title)}</h2>`;
+      // The classes are those that the shops' own styles know.
+      const buttons: AlertButton[] = choices.map(({ text, value, destructive }, at) => ({
+        text,
+        role: destructive ? 'destructive' : 'answer',
+        cssClass: at ? 'black-btn' : 'activate-btn',
+        handler: () => choose(value),
+      }));
+      const no: AlertButton[] = cancel
+        ? [
+            {
+              text: cancel.text,
+              role: 'cancel',
+              cssClass: stay ? 'black-btn' : 'button-cancel',
+              handler: () => choose(cancel.value),
+            },
+          ]
+        : [];
+      return alerts.create({
+        ...(title && { htmlAttributes: { 'aria-label': title } }),
+        message: new IonicSafeString(title ? `<div class="coupon-popup-tag">${head}${words}</div>` : words),
+        backdropDismiss: !stay,
+        // The main answer stands last; among three or more the way out does.
+        buttons: choices.length > 1 ? [...buttons, ...no] : [...no, ...buttons],
+      });
+    });
+  }
+
+  /** Offers actions from the bottom of the screen; undefined when none was taken. */
+  choose<T>(
+    choices: (Choice<T> | false)[],
+    header?: string,
+    { text: subHeader, cancel: way_out = 'Cancel', stay = false }: ChooseOptions = {},
+  ): Promise<T | undefined> {
+    const offered = choices.filter((choice) => choice !== false);
+    return this.open_question<T>('actions', async (choose) => {
+      const load = async () => (await import('./action-sheets')).ActionSheetController;
+      const sheets = await this.controller(load);
+      const buttons: ActionSheetButton[] = offered.map(({ text, value, destructive }) => ({
+        text,
+        ...(destructive && { role: 'destructive' }),
+        handler: () => choose(value),
+      }));
+      const cancel = { text: way_out, role: 'cancel', cssClass: 'button-cancel' };
+      return sheets.create({
+        ...(header && { header }),
+        ...(subHeader && { subHeader }),
+        backdropDismiss: !stay,
+        buttons: [...buttons, cancel],
+      });
+    });
+  }
+
+  /**
+   * Opens what `create` makes, and waits for what is chosen. A second tap doesn't ask the same thing twice, nor offer
+   * other actions while some are on offer.
+   */
+  private async open_question<T>(
+    name: string,
+    create: (choose: (value: T) => void) => Promise<OpenQuestion>,
+  ): Promise<T | undefined> {
+    if (this.questions.has(name)) return undefined;
+    const question: { element?: OpenQuestion } = {};
+    this.questions.set(name, question);
+    let answer: T | undefined;
+    try {
+      const element = await create((value) => void (answer = value));
+      // Another page has come meanwhile.
+      if (this.questions.get(name) !== question) {
+        element.remove();
+        return undefined;
+      }
+      question.element = element;
+      this.follow_links(element);
+      await element.present();
+      const { role } = await element.onDidDismiss();
+      // The framework takes a tap beside the question for one on its way out.
+      return role === 'backdrop' ? undefined : answer;
+    } catch (error) {
+      // Its code didn't come, so nothing was chosen.
+      reportError(error);
+      return undefined;
+    } finally {
+      if (this.questions.get(name) === question) this.questions.delete(name);
+    }
+  }
+
+  /** What a page has asked is nothing to answer on the next one. */
+  close_questions(): void {
+    const questions = [...this.questions.values()];
+    this.questions.clear();
+    for (const { element } of questions) void element?.dismiss();
+  }
+
+  showLoading(): Promise<void> {
+    this.overlay_wanted = true;
+    return this.settle_overlay();
+  }
+
+  hideLoading(): Promise<void> {
+    this.overlay_wanted = false;
+    return this.settle_overlay();
+  }
+
+  get is_loading(): boolean {
+    return this.overlay_wanted;
+  }
+
+  /** The last call wins, also while the overlay is still on its way. */
+  private settle_overlay(): Promise<void> {
+    this.overlay_settled = this.overlay_settled.then(() => this.show_or_hide()).catch(console.warn);
+    return this.overlay_settled;
+  }
+
+  private async show_or_hide(): Promise<void> {
+    if (this.overlay_wanted === !!this.overlay) return;
+    if (!this.overlay_wanted) {
+      await this.overlay?.dismiss();
+      this.overlay = undefined;
+      return;
+    }
+    const loads = await this.controller(
+      async () => (await import('@ionic/angular/loading-controller')).LoadingController,
+    );
+    this.overlay = await loads.create();
+    await this.overlay.present();
+  }
+
+  /** The server's words without what could run or load by itself. Plain ones needn't wait for the cleaner's code. */
+  private async cleaned(html: string): Promise<string> {
+    if (!/[<&]/.test(html)) return html;
+    try {
+      return (await import('../markup/clean-html')).clean(html, {
+        shop_domain: this.constant.DOMAIN_NAME,
+        without_pictures: true,
+      });
+    } catch {
+      return escape_html(new DOMParser().parseFromString(html, 'text/html').body.textContent);
+    }
+  }
+
+  private follow_links(element: HTMLElement): void {
+    element.addEventListener('click', (event) => {
+      const link = tapped_link(event);
+      if (link) follow_link(link, this.events);
+    });
+  }
+
+  private async controller<T>(load: () => Promise<Type<T>>): Promise<T> {
+    return this.injector.get(await load());
+  }
+}
+
+function paragraph(text: string): string {
+  return `<p>${escape_html(text)}</p>`;
+}

@@ -1,0 +1,53 @@
+import { Service } from '@angular/core';
+
+import { settings } from '../../settings';
+
+/** The paths of the shop's web site that stand for one screen: the word itself, and the word below each location. */
+function paths(word: string, location_word = word): string[] {
+  return [word, ...settings.location_slugs.map((slug) => `${slug}/${location_word}`)];
+}
+
+/** The configuration of this build. Only the address of the location's actions changes during a run. */
+@Service()
+export class ConstantService {
+  readonly API_URL = `${settings.api_host}/v7.9`;
+  readonly SHOP_ID = settings.shop_id;
+  /** Base address of the chosen location's actions; empty until a location is chosen. */
+  APP_DATA_API_URL = '';
+  readonly APP_DATA_MAIN_API_URL = `${this.API_URL}/${this.SHOP_ID}/`;
+
+  readonly SHOP_NAME = settings.shop_name;
+  readonly SHOP_PHONE = settings.shop_phone;
+  readonly SHOP_ADDRESS = settings.shop_address;
+  readonly SHOP_CITY = settings.shop_city;
+  readonly SHOP_STATE = settings.shop_state;
+  readonly SHOP_ZIP = settings.shop_zip;
+  readonly DOMAIN_NAME = settings.domain_name;
+  readonly LANDING_PAGE = `${settings.domain_name}?pt=m`;
+  readonly body_class = `plim_${this.SHOP_ID}`;
+
+  readonly google_web_client_id = settings.google_web_client_id;
+
+  readonly current_plim_version = '7.9.7';
+  readonly custom_scheme = settings.custom_scheme;
+  readonly android_status_bar_background_color = '#000000';
+
+  readonly login_kq_path = paths('signin');
+  readonly signup_kq_path = paths('signup');
+  readonly appointment_kq_path = [...paths('appointment', 'request-appointment'), 'reservation'];
+  readonly reviews_kq_path = paths('reviews');
+  readonly specials_kq_path = paths('specials');
+  readonly makepayment_kq_path = paths('makepayment');
+  readonly payinvoice_kq_path = paths('payinvoice');
+  readonly write_review_kq_path = paths('talk');
+  readonly faqs_kq_path = paths('faqs');
+  readonly team_kq_path = paths('our-team');
+  readonly contact_us_kq_path = paths('contact-us');
+  readonly rebate_kq_path = paths('rebates');
+  readonly membership_kq_path = paths('memberships');
+  readonly rewards_kq_path = paths('rewards');
+
+  choose_location(id: string): void {
+    this.APP_DATA_API_URL = `${this.APP_DATA_MAIN_API_URL}${id}/`;
+  }
+}

@@ -1,0 +1,63 @@
+import { inject, Service, signal } from '@angular/core';
+
+import type { LocationList } from '../server/actions';
+import { ApiService } from '../server/api';
+import { ApplicationStorageService } from '../kept/application-storage';
+import { CommonService } from '../common';
+import { forget_kept } from '../kept/run-memory';
+import { ShopService } from './shop-details';
+
+type Outcome = 'chosen' | 'choose' | 'refused' | 'lost';
+
+/** Which of the shop's locations the app works with. */
+@Service()
+export class LocationChoice {
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly shop = inject(ShopService);
+  private readonly storage = inject(ApplicationStorageService);
+
+  /** What the shop says of itself before a location is chosen. */
+  readonly shop_basic_info = signal<LocationList['shop_basic_info'] | null>(null);
+
+  /**
+   * Asks for the shop's locations. "chosen": one is in use, the `wanted` one if there is such, the one from before, or the
+   * only one; "choose": the customer has to say which; "refused" and "lost": no list came.
+   */
+  async locate(limit?: number, wanted?: string): Promise<Outcome> {
+    const reply = await this.api.ask('get_location_list', null, { kind: 'behind', ...(limit && { limit }) });
+    if (!reply.ok) return reply.status === 'lost' ? 'lost' : 'refused';
+    const { common } = this;
+    const { is_multi_location, location_count, first_location_id } = reply;
+    const has_one = location_count === '1';
+    const list = (is_multi_location && !has_one && reply.location_list_data_array) || [];
+    this.shop_basic_info.set(reply.shop_basic_info);
+    common.location_list_data_array = list;
+    this.storage.save('location_list_key', list);
+    if (!list.length) {
+      // A chain whose answer names no store says nothing against the one in use.
+      const named = is_multi_location && ((has_one && first_location_id) || common.location_id);
+      this.choose(named || '0');
+      return 'chosen';
+    }
+    const known = [wanted, common.location_id].find((id) => list.some(({ location_id }) => location_id === id));
+    if (!known) {
+      this.forget_store();
+      return 'choose';
+    }
+    this.choose(known);
+    return 'chosen';
+  }
+
+  /** The session goes on: only members who choose another store themselves leave it, and the page for that ends it. */
+  choose(id: string): void {
+    if (id !== this.common.location_id) this.forget_store();
+    this.shop.use_location(id);
+    this.storage.save('LOCATION_ID_KEY', id);
+  }
+
+  private forget_store(): void {
+    forget_kept();
+    this.shop.forget();
+  }
+}

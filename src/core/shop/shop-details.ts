@@ -1,0 +1,83 @@
+import { inject, Service } from '@angular/core';
+
+import { Answer, ApiService } from '../server/api';
+import { ApplicationStorageService } from '../kept/application-storage';
+import { CommonService } from '../common';
+import { ConstantService } from './constant';
+import { device_type } from '../device/platform';
+import type { AppData } from '../server/records';
+import { decode_form } from '../text/text';
+
+/** What came of loading the shop's details. */
+type ShopLoad = 'open' | 'not_connected' | 'lost';
+
+/** The shop: its location in use, its settings and its styles. */
+@Service()
+export class ShopService {
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly constant = inject(ConstantService);
+  private readonly storage = inject(ApplicationStorageService);
+
+  /** Brings back the shop as it was in the last run. */
+  async restore(): Promise<void> {
+    const [location_id, locations, details] = await Promise.all([
+      this.storage.get('LOCATION_ID_KEY'),
+      this.storage.get('location_list_key'),
+      this.storage.get('APP_DATA_KEY'),
+    ]);
+    this.common.location_list_data_array = locations ?? [];
+    if (location_id) this.use_location(String(location_id));
+    if (details) this.show(details);
+  }
+
+  use_location(id: string): void {
+    this.constant.choose_location(id);
+    this.common.location_id = id;
+  }
+
+  /** Nothing that one store tells of itself is true of another. */
+  forget(): void {
+    this.common.location_id = '';
+    this.common.appData = null;
+    this.storage.save('LOCATION_ID_KEY', null);
+    this.storage.save('APP_DATA_KEY', null);
+    apply_styles('');
+  }
+
+  /** Loads the shop's details and puts them to use. The old ones stay when none come. */
+  async load(limit?: number): Promise<ShopLoad> {
+    const { location_id } = this.common;
+    const reply: Answer<AppData> = await this.api.ask('shopdetails', null, { kind: 'behind', ...(limit && { limit }) });
+    if (!reply.ok || location_id !== this.common.location_id) return 'lost';
+    const { shop_info, css_info, print_css } = reply;
+    const details = { shop_info, css_info, print_css };
+    this.storage.save('APP_DATA_KEY', details);
+    this.show(details);
+    return this.is_open ? 'open' : 'not_connected';
+  }
+
+  /** Whether the shop's app is live on this platform, as far as is known; a browser needs both. */
+  get is_open(): boolean {
+    const { android_app_status, iphone_app_status } = this.common.shop_info;
+    const needed = {
+      android: [android_app_status],
+      ios: [iphone_app_status],
+      browser: [android_app_status, iphone_app_status],
+    };
+    return needed[device_type].every((status) => status === 'connected');
+  }
+
+  private show(details: AppData): void {
+    this.common.appData = details;
+    apply_styles(decode_form(details.css_info ?? ''));
+  }
+}
+
+/** The shop's own styles, in one style element that is always replaced as a whole. */
+function apply_styles(css: string): void {
+  const style = document.getElementById('custom_style') ?? document.createElement('style');
+  style.id = 'custom_style';
+  style.textContent = css;
+  document.head.append(style);
+}

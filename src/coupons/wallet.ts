@@ -1,0 +1,85 @@
+import { inject, Service } from '@angular/core';
+
+import { ApiService } from '../core/server/api';
+import type { CouponDetail, CouponItem } from './actions';
+import { kept_list, kept_record, list_of } from '../core/kept/kept-list';
+import { SessionService } from '../core/member/session';
+import { Sheets } from '../core/popups/sheets';
+import { connection_lost, UiService } from '../core/popups/ui';
+
+/** The names under which the member's coupons are kept: two tabs of the wallet, and the list at the shop's counter. */
+export const coupon_lists = {
+  unused: list_of<CouponItem>('unused_coupon_list_data'),
+  used: list_of<CouponItem>('used_coupon_list_data'),
+  check_out: list_of<CouponItem>('unused_coupon_list_data_for_checkout'),
+};
+
+/** The name under which a single coupon is kept. */
+export function coupon_record(id: string): string {
+  return `${id}_coupon_detail`;
+}
+
+/** A new-member coupon can't be used by itself: it belongs to the enrolment in a membership. */
+export function can_be_used({ status, coupon_type }: CouponItem): boolean {
+  return status !== '1' && coupon_type !== 'member_signup';
+}
+
+/** What can be done with a coupon, wherever it is shown. */
+@Service()
+export class Wallet {
+  private readonly api = inject(ApiService);
+  private readonly session = inject(SessionService);
+  private readonly sheets = inject(Sheets);
+  private readonly ui = inject(UiService);
+
+  /**
+   * After the member has confirmed it. If the shop doesn't take it, the coupon is back where it was. Returns whether it is used
+   * now and the member goes on from here.
+   */
+  async mark_as_used(coupon: CouponItem, { overlay = false } = {}): Promise<boolean> {
+    const { id, voucher_act_id, promo_code: code } = coupon;
+    const sure = await this.sheets.open(
+      async () => (await import('./confirm-with-code.dialog')).ConfirmWithCode,
+      { code, question: 'Are you sure you want to mark this coupon as USED?', hint: 'This cannot be undone' },
+      'question',
+    );
+    if (!sure) return false;
+
+    // Behind the overlay nothing moves before the answer.
+    const put_back = overlay ? undefined : show_as_used(coupon);
+    const options = { kind: 'save', overlay, own: 'words', own_loss: true } as const;
+    const reply = await this.api.ask('coupon_mark_as_used', { id, voucher_act_id }, options);
+    // After a lost answer it may be used, and is refused at the next try.
+    const is_used = reply.ok || (reply.status !== 'left' && (await this.is_used(id)));
+    if (!is_used) {
+      put_back?.();
+      if (reply.status !== 'left') this.ui.show_error(reply.message || connection_lost);
+      return false;
+    }
+    // Once more: a list that came meanwhile may hold it again.
+    show_as_used(coupon);
+    this.ui.show_success(reply.ok ? reply.message : 'This coupon is marked as used.');
+    void this.session.get_logged_in_user_data();
+    return reply.here;
+  }
+
+  private async is_used(coupon_id: string): Promise<boolean> {
+    const reply = await this.api.ask('get_single_coupon_details', { coupon_id }, { kind: 'behind' });
+    return reply.single_coupon_data?.status === '1';
+  }
+}
+
+/** Shows the coupon as used in every place that has it, and returns the way back. */
+function show_as_used(coupon: CouponItem): () => void {
+  const put_back = [coupon_lists.unused, coupon_lists.check_out].map((list) => kept_list(list).remove(coupon));
+  set_status(coupon.id, '1');
+  return () => {
+    for (const undo of put_back) undo();
+    set_status(coupon.id, coupon.status);
+  };
+}
+
+function set_status(id: string, status: CouponItem['status']): void {
+  kept_list(coupon_lists.used).change_row(id, (row) => ({ ...row, status }));
+  kept_record<CouponDetail>(coupon_record(id)).change((record) => ({ ...record, status }));
+}

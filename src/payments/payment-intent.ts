@@ -1,0 +1,26 @@
+import { inject, Service } from '@angular/core';
+
+import { ApiService } from '../core/server/api';
+import { CommonService } from '../core/common';
+import { find_wallet } from '../core/device/wallet';
+
+/** What a page needs that takes payments by wallet too. Whether the phone has one is asked for with the first such page. */
+@Service()
+export class PaymentIntents {
+  private readonly api = inject(ApiService);
+
+  constructor() {
+    void find_wallet(inject(CommonService));
+  }
+
+  /** What the payment service needs to take an invoice's amount from a wallet; null when nothing may be paid. */
+  async set_payment_intent(
+    amount: string,
+    invoice_number: string,
+    invoice_id = '',
+  ): Promise<{ id: string; client_secret: string } | null> {
+    if (!(Number(amount) > 0) || !invoice_number) return null;
+    const reply = await this.api.ask('set_payment_intent', { amount, invoice_number, invoice_id }, { kind: 'save' });
+    return reply.ok ? reply.payment_intent : null;
+  }
+}

@@ -83,8 +83,10 @@ test('a code for one vehicle counts, also when the shop doesn’t say for which'
   await shop.open('activate-code');
   await page.getByRole('textbox', { name: 'Promo Code' }).fill('OILFORLIFE');
   await page.getByRole('button', { name: 'Activate Code' }).click();
+  const choose = page.getByRole('button', { name: 'Choose an existing vehicle profile' });
+  await expect(choose).toBeVisible();
   await shop.answers({ activate_voucher_code_new: { reply: { status: 'success', vehicle_profile_year: null } } });
-  await page.getByRole('button', { name: 'Choose an existing vehicle profile' }).click();
+  await choose.click();
   await page.locator('ion-action-sheet button').first().click();
   await expect(page.getByText('Your coupons are now ready to use for your vehicle')).toBeVisible();
 });

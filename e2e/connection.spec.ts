@@ -11,7 +11,7 @@ async function missing_files(): Promise<number> {
 }
 
 test.describe('without a connection', () => {
-  test.use({ expected_errors: [no_network], serviceWorkers: 'allow' });
+  test.use({ expected_errors: [no_network], serviceWorkers: 'allow', saves_data: false });
 
   test('the app starts, says so, and goes on by itself when it is back', async ({ shop, page, context }) => {
     // The files come when the page is quiet.

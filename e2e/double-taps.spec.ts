@@ -14,6 +14,9 @@ interface Way {
   taps: readonly (readonly [button: string, shows: string])[];
 }
 
+/** The clock of the test and of the app's movements: a busy machine would otherwise tap too late. */
+const times_slower = 4;
+
 const review = 'REVIEW FOR ACCURACY BEFORE SENDING';
 
 const ways: Way[] = [
@@ -88,6 +91,9 @@ for (const { what, email, open, taps } of ways) {
       if (email) await shop.knows(email);
       await shop.open();
       await open(page, shop);
+      const browser = await page.context().newCDPSession(page);
+      await browser.send('Animation.enable');
+      await browser.send('Animation.setPlaybackRate', { playbackRate: 1 / times_slower });
       for (const [name, shows] of taps) {
         const button = page.getByRole('button', { name, exact: true }).last();
         // It takes a tap by now.
@@ -95,7 +101,7 @@ for (const { what, email, open, taps } of ways) {
         const { x, y, width, height } = (await button.boundingBox())!;
         const tap = () => page.mouse.click(x + width / 2, y + height / 2);
         await tap();
-        await page.waitForTimeout(pause);
+        await page.waitForTimeout(pause * times_slower);
         await tap();
         await shop.settled();
         await expect(page.getByText(shows)).toBeVisible();

@@ -40,3 +40,21 @@ test('no other host is asked for anything', async ({ shop, page }) => {
   await page.waitForLoadState('networkidle');
   expect([...hosts]).toEqual([new URL(page.url()).host]);
 });
+
+test.describe('on a line with something to spare', () => {
+  test.use({ saves_data: false });
+
+  test('the code of the next pages is there before the tap', async ({ shop, page }) => {
+    const last_piece = page.waitForRequest(/check-out\.dialog/);
+    await shop.knows('dana@example.com');
+    await shop.open();
+    await last_piece;
+    await shop.settled();
+
+    await page.route('**/*.js', (route) => route.abort());
+    await shop.go('unused-coupons');
+    await shop.shows('UnusedCouponsPage');
+    await page.locator('ion-footer').getByRole('button', { name: 'More' }).click();
+    await expect(page.locator('ion-action-sheet')).toBeVisible();
+  });
+});

@@ -183,6 +183,7 @@ for (const [what, reply] of [
 ] as const) {
   test(`a link in the shop’s texts that the server ${what} opens outside`, async ({ context, shop }) => {
     await shop.answers({ parse_deeplink_url: { reply } });
+    await shop.has_a_site();
     await shop.open();
     const outside = context.waitForEvent('page');
     await shop.raise('parse_deeplink_using_api', { url: `${site}/gallery`, from_page: 'faq_popup' });

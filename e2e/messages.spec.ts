@@ -110,7 +110,7 @@ test.describe('a change that didn’t reach the server', () => {
 
 test('a message leads to what it is about, and the way back to the message', async ({ shop, page }) => {
   await row(page, 'A recall for your Outback').click();
-  await page.getByRole('button', { name: 'Read the recall' }).click();
+  await page.getByRole('button', { name: 'Read the recall', exact: true }).click();
   await shop.shows('SingleRecallDetailsPage');
 
   await shop.go('message-details?msg_id=10&mode=inbox');

@@ -151,17 +151,6 @@ test.describe('code that doesn’t load', () => {
   // The framework writes down that a card of the home has to do without its code.
   test.use({ expected_errors: [/Failed to load resource|NG0750/] });
 
-  test.beforeEach(async ({ shop, page }) => {
-    // For whoever saves data nothing is loaded before the tap.
-    await page.addInitScript(() => {
-      const { connection } = navigator as { connection?: object };
-      Object.defineProperty(connection, 'saveData', { value: true });
-    });
-    await page.reload();
-    await shop.shows('MemberHomePage');
-    await shop.settled();
-  });
-
   test('leaves everything as it is, and says that the connection is lost', async ({ shop, page }) => {
     const lost = page.getByText(/We've lost your connection/);
     const home = page.locator('ion-footer').getByRole('button', { name: 'Home' });

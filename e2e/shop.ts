@@ -39,12 +39,16 @@ export class Shop {
 
   async open_world(): Promise<void> {
     await this.context.setExtraHTTPHeaders(this.headers);
-    const page_of_the_site = '<!doctype html><html lang="en"><title>Book a visit</title><h1>Book a visit</h1></html>';
-    await this.context.route(`https://${settings.domain_name}/**`, (route) =>
-      route.fulfill({ contentType: 'text/html', body: page_of_the_site }),
-    );
     // The intro tour has been seen, unless a test says otherwise.
     await this.remember({ next_tour_step_show_datetime_key: '2999-01-01T00:00:00.000Z' });
+  }
+
+  /** Its web site can be reached. Every request of the app then takes a way round, so most tests do without. */
+  async has_a_site(): Promise<void> {
+    const body = '<!doctype html><html lang="en"><title>Book a visit</title><h1>Book a visit</h1></html>';
+    await this.context.route(`https://${settings.domain_name}/**`, (route) =>
+      route.fulfill({ contentType: 'text/html', body }),
+    );
   }
 
   /** Changes what actions answer: late, never, or something else. */
@@ -153,6 +157,7 @@ export class Shop {
 
   /** Publishes an event of the app, as another page would. */
   async raise<K extends keyof AppEvents>(name: K, data?: AppEvents[K]): Promise<void> {
+    if (name === 'OPEN_MODEL:external_page') await this.has_a_site();
     await this.page.evaluate((detail) => document.dispatchEvent(new CustomEvent('raise', { detail })), { name, data });
   }
 
@@ -163,7 +168,8 @@ export class Shop {
     await expect(dialogs).toHaveCount(0);
     const stood = this.page.evaluate(async () => {
       const on_its_way = () => document.querySelector('ion-modal, ion-popover')?.matches('.overlay-hidden');
-      while (on_its_way() === undefined) await new Promise(requestAnimationFrame);
+      const patience = performance.now() + 3000;
+      while (on_its_way() === undefined && performance.now() < patience) await new Promise(requestAnimationFrame);
       while (on_its_way()) await new Promise(requestAnimationFrame);
     });
     await this.raise(event, inputs[event] as never);
@@ -181,9 +187,11 @@ export class Shop {
  * Every test fails when the app writes an error to the console, or throws one, and when its last screen isn't accessible:
  * dialogs that a page opens itself are in no table.
  */
-export const test = base.extend<{ shop: Shop; expected_errors: RegExp[] }>({
+export const test = base.extend<{ shop: Shop; expected_errors: RegExp[]; saves_data: boolean }>({
   expected_errors: [[], { option: true }],
-  shop: async ({ context, page, expected_errors }, use, test_info) => {
+  // Whoever saves data gets no code ahead of the tap. Most tests need little of it, and it takes a second of each start.
+  saves_data: [true, { option: true }],
+  shop: async ({ context, page, expected_errors, saves_data }, use, test_info) => {
     const errors: string[] = [];
     const note = (text: string): unknown =>
       expected_errors.some((expected) => expected.test(text)) || errors.push(text);
@@ -193,6 +201,10 @@ export const test = base.extend<{ shop: Shop; expected_errors: RegExp[] }>({
     page.on('pageerror', (error) => note(`${page.url()}: ${error.stack}`));
     const shop = new Shop(context, page);
     await shop.open_world();
+    await page.addInitScript((saveData) => {
+      const { connection } = navigator as { connection?: object };
+      Object.defineProperty(connection, 'saveData', { value: saveData });
+    }, saves_data);
     await use(shop);
     if (test_info.status === 'passed') {
       // A notice may lie over a button.

@@ -19,7 +19,8 @@ test('a guest comes to the home of the store that was chosen first, and to no to
 });
 
 test.describe('a member of one store', () => {
-  test.use({ expected_errors: [/Failed to load resource/] });
+  // The menu that names the store comes ahead of the tap.
+  test.use({ expected_errors: [/Failed to load resource/], saves_data: false });
   test.beforeEach(async ({ shop }) => {
     await shop.is('several');
     await shop.knows('dana@example.com');

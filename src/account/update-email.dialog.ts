@@ -29,13 +29,17 @@ import './actions';
             placeholder="...enter token"
             [(text)]="token"
           />
-          <ion-button expand="block" type="submit" [disabled]="!token().trim()" [run]="update_email">Submit</ion-button>
-          <ion-button expand="block" fill="clear" [run]="resend">Resend Token</ion-button>
+          <ion-button expand="block" type="submit" [disabled]="!token().trim()" [run]="() => update_email()"
+            >Submit</ion-button
+          >
+          <ion-button expand="block" fill="clear" [run]="() => resend()">Resend Token</ion-button>
         </form>
       } @else {
         <form class="section form" focus-first>
           <ion-input field="email" label="Email" labelPlacement="floating" [(text)]="email" />
-          <ion-button expand="block" type="submit" [disabled]="!email_ok()" [run]="send_code">Update</ion-button>
+          <ion-button expand="block" type="submit" [disabled]="!email_ok()" [run]="() => send_code()"
+            >Update</ion-button
+          >
         </form>
       }
     </app-sheet>
@@ -55,7 +59,7 @@ export class UpdateEmailPage {
   protected readonly code_sent = signal(false);
   protected readonly email_ok = computed(() => isEmail(this.email()));
 
-  protected readonly send_code = async (): Promise<void> => {
+  protected async send_code(): Promise<void> {
     const email = this.email();
     if (email === this.known_email) {
       this.ui.show_error('This email you already verified with your account, please use another email address.');
@@ -66,19 +70,19 @@ export class UpdateEmailPage {
     if (!reply.ok) return;
     this.ui.show_success(reply.message);
     this.code_sent.set(true);
-  };
+  }
 
-  protected readonly resend = async (): Promise<void> => {
+  protected async resend(): Promise<void> {
     const question = 'Are you sure you want to resend verification token?';
     if (await this.ui.confirm(question, "Yes, I'm Sure")) await this.send_code();
-  };
+  }
 
-  protected readonly update_email = async (): Promise<void> => {
+  protected async update_email(): Promise<void> {
     const update_email_data = this.api.addDeviceIdOsType({ email: this.email(), token: this.token() });
     const reply = await this.api.ask('update_email', { update_email_data }, { kind: 'save' });
     if (reply.ok) {
       this.ui.show_success(reply.message);
       this.close(true);
     } else if (reply.status !== 'lost') this.token.set('');
-  };
+  }
 }

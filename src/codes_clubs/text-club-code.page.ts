@@ -40,7 +40,7 @@ declare module '../core/pages/pages' {
           <p class="quiet">Enter it below to verify your cell number.</p>
         </div>
         <ion-input field="code" label="Verification Code" labelPlacement="floating" [(text)]="code" />
-        <ion-button expand="block" fill="clear" [run]="offer_another">Didn't receive SMS?</ion-button>
+        <ion-button expand="block" fill="clear" [run]="() => offer_another()">Didn't receive SMS?</ion-button>
       </div>
     </step-page>
   `,
@@ -83,9 +83,9 @@ export class TextClubCodePage {
     }
   };
 
-  protected readonly offer_another = async (): Promise<void> => {
+  protected async offer_another(): Promise<void> {
     if (await this.ui.choose([{ text: 'Resend SMS', value: true }])) await this.send_another();
-  };
+  }
 
   private async send_another(): Promise<void> {
     this.code.set('');

@@ -50,7 +50,7 @@ export class VehicleVoucherCodeStepsPage {
     use_styles(cars);
   }
 
-  protected readonly choose = async (): Promise<void> => {
+  protected async choose(): Promise<void> {
     const send = { data: { subscriber_id: this.common.subscriber_id } };
     const reply = await this.api.ask('get_active_vehicle_list_new', send, { overlay: true });
     if (!reply.ok || !reply.here) return;
@@ -64,7 +64,7 @@ export class VehicleVoucherCodeStepsPage {
       'Choose one of these existing vehicle profile',
     );
     if (vehicle_profile_id) await this.activate({ vehicle_profile_id });
-  };
+  }
 
   protected add(): void {
     this.step.set(this.adding.start_over().step);
@@ -74,13 +74,13 @@ export class VehicleVoucherCodeStepsPage {
     this.step.set(this.adding.before(step));
   }
 
-  protected readonly go_on = async (): Promise<void> => {
+  protected async go_on(): Promise<void> {
     const after = await this.adding.go_on(this.step()!);
     if (!after) return;
     if ('step' in after) this.step.set(after.step);
     else if ('known' in after) this.add();
     else await this.activate(after.saved);
-  };
+  }
 
   private async activate({ vehicle_profile_id, reward }: SavedVehicle): Promise<void> {
     const reply = await this.codes.send({ voucher_code: this.voucher_code(), vehicle_profile_id });

@@ -21,7 +21,7 @@ import { Run } from '../core/views/run.directive';
         [(text)]="code"
         (ionFocus)="codes.prepare()"
       />
-      <ion-button type="submit" [disabled]="!code()" [run]="activate">activate</ion-button>
+      <ion-button type="submit" [disabled]="!code()" [run]="() => activate()">activate</ion-button>
     </form>
   `,
   host: { class: 'app-custom-module promo' },
@@ -33,9 +33,9 @@ export class PromoCodeCard {
   private readonly pages = inject(Pages);
   protected readonly code = signal('');
 
-  protected readonly activate = async (): Promise<void> => {
+  protected async activate(): Promise<void> {
     const outcome = await this.codes.activate(this.code(), 'Cancel');
     if (outcome === 'try_another') this.code.set('');
     else if (outcome === 'activated') await this.pages.go('/unused-coupons');
-  };
+  }
 }

@@ -40,7 +40,7 @@ import { RecordConnection } from './record-connection';
             </span>
           </p>
           <div>
-            <ion-button fill="clear" color="danger" class="flush" [run]="disconnect">
+            <ion-button fill="clear" color="danger" class="flush" [run]="() => disconnect()">
               <ion-icon name="link-break" aria-hidden="true" slot="start" />Disconnect
             </ion-button>
           </div>
@@ -74,9 +74,9 @@ export class ConnectedCustomerPage implements OnInit {
 
   protected readonly reload = (): Promise<void> => this.wait_for(this.session.get_logged_in_user_data());
 
-  protected readonly disconnect = async (): Promise<void> => {
+  protected async disconnect(): Promise<void> {
     if (await this.connection.end()) await this.pages.go('/profile');
-  };
+  }
 
   private async wait_for(refreshed: Promise<unknown>): Promise<void> {
     const { page_number } = this.common;

@@ -67,9 +67,9 @@ export class MaintenancePage {
   }
 
   /** The server asks the vehicle-data service anew. */
-  protected readonly fetch_again = async (): Promise<void> => {
+  protected async fetch_again(): Promise<void> {
     const send = { vehicle_profile_id: this.vehicle_profile_id() };
     const reply = await this.api.ask('fetch_vehicle_maintenance_list_by_carmd_api', send);
     if (reply.ok) await this.intervals.reload();
-  };
+  }
 }

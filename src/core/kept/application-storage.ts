@@ -25,6 +25,11 @@ export class ApplicationStorageService {
     }
   }
 
+  /** What this run has read or saved, without a wait. */
+  at_hand<K extends keyof Stored>(key: K): Stored[K] | null {
+    return (this.kept.get(key) as Stored[K] | undefined) ?? null;
+  }
+
   /** Keeps the value; an empty one (false, 0, "", null) removes the key. */
   save<K extends keyof Stored>(key: K, value: Stored[K] | null): void {
     const store = this.store_of(key);

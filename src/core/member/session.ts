@@ -46,6 +46,8 @@ export class SessionService {
       storage.get('already_earned_offer_data'),
       storage.get('PUSHWOOSH_TOKEN_KEY'),
       storage.get('IS_PUSH_ENABLED_KEY'),
+      // Each request has it at hand.
+      storage.get('login_source_data_key'),
     ]);
     common.push_token = push_token ?? '';
     if (!token) return;

@@ -162,7 +162,7 @@ export class ApiService {
               signal,
               method: 'POST',
               headers: { 'Content-Type': 'application/json' },
-              body: JSON.stringify(await this.body(action, send, as)),
+              body: JSON.stringify(this.body(action, send, as)),
             });
       if (!response.ok) throw new Error(`HTTP status ${response.status}`);
       const reply = { status: '', message: '', ...(read_values(await response.text()) as Partial<Reply> | null) };
@@ -177,13 +177,14 @@ export class ApiService {
     }
   }
 
-  private async body(action: keyof Actions, send: object | null, as: AskOptions['as']): Promise<object> {
+  /** Without a wait, so that a page has asked before it is drawn. */
+  private body(action: keyof Actions, send: object | null, as: AskOptions['as']): object {
     const { token, subscriber_id, customer_id } = as ? { ...as, customer_id: '' } : this.common;
     const kind = this.kinds[action];
     const ids = kind === 'open' || kind === 'own_ids' ? {} : { subscriber_id, customer_id };
     const post_data = send && { post_data: { ...ids, ...send } };
     if (!token) return { ...post_data };
-    const login_source = await this.storage.get('login_source_data_key');
+    const login_source = this.storage.at_hand('login_source_data_key');
     const push_token = this.common.push_token || null;
     return {
       ...post_data,

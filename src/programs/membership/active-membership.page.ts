@@ -174,7 +174,7 @@ export class ActiveMembershipPage {
     await this.membership.reload();
   }
 
-  protected readonly renew = async (): Promise<void> => {
+  protected async renew(): Promise<void> {
     const { common, payer } = this;
     const card = this.card();
     const { membership_id, membership_enrolled_id, membership_title, ...running } = this.running()!;
@@ -213,7 +213,7 @@ export class ActiveMembershipPage {
     });
     if (paid?.ok) this.chosen_card.set(null);
     await this.membership.reload();
-  };
+  }
 }
 
 function running_in(state: MembershipState | null): ActiveMembershipData | null {

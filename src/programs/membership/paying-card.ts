@@ -16,9 +16,9 @@ import { CardLine } from '../../payments/shared/card-line';
   template: `
     @if (card(); as card) {
       <card-line [card]="card" />
-      <ion-button fill="clear" [run]="choose">Change</ion-button>
+      <ion-button fill="clear" [run]="() => choose()">Change</ion-button>
     } @else {
-      <ion-button expand="block" fill="outline" [run]="adds() ? add : choose">
+      <ion-button expand="block" fill="outline" [run]="() => (adds() ? add() : choose())">
         <ion-icon name="plus" aria-hidden="true" slot="start" />{{ adds() ? 'Add' : 'Choose' }} Payment Method
       </ion-button>
     }
@@ -36,15 +36,15 @@ export class PayingCard {
     use_icons({ plus });
   }
 
-  protected readonly choose = async (): Promise<void> => {
+  protected async choose(): Promise<void> {
     const card = await this.sheets.open(
       async () => (await import('../../payments/shared/choose-card.dialog')).ChooseCard,
     );
     if (card) this.chosen.emit(card);
-  };
+  }
 
-  protected readonly add = async (): Promise<void> => {
+  protected async add(): Promise<void> {
     const added = await this.sheets.open(async () => (await import('../../payments/shared/add-card.dialog')).AddCard);
     if (added?.card_data?.id) this.chosen.emit(added.card_data);
-  };
+  }
 }

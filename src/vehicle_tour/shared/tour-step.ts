@@ -22,7 +22,7 @@ import type { VehicleTourState, VehicleTourStep } from './vehicle-tour';
       [ready]="can_go_on()"
     >
       <ng-content />
-      <ion-button expand="block" fill="clear" [run]="skip">Skip For Now</ion-button>
+      <ion-button expand="block" fill="clear" [run]="() => skip()">Skip For Now</ion-button>
     </step-page>
   `,
 })
@@ -42,9 +42,9 @@ export class TourStepFrame {
     return record ? to_count(record.process_bar_percent) : this.tour().loading() ? 0 : null;
   });
 
-  protected readonly skip = async (): Promise<void> => {
+  protected async skip(): Promise<void> {
     const next = this.next_step();
     if (next) await this.tour().move(next);
     else await this.vehicle().about().open();
-  };
+  }
 }

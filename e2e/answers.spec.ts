@@ -7,6 +7,8 @@ import { dialogs_of, in_parts, pages_of, visitors } from './tables.ts';
 
 /** Every page and dialog of the tables meets answers that the app doesn't expect, so a new row needs no new test. */
 
+test.use({ looks_at_last_screen: false });
+
 /** Nothing waits for ever, and nobody is signed out. */
 async function expect_well(page: Page, who: string, where: string): Promise<void> {
   const waiting = page.locator('ion-loading, ion-skeleton-text').filter({ visible: true });
@@ -30,7 +32,7 @@ for (const who of visitors) {
         await shop.turns_odd(turn);
       });
 
-      for (const part of in_parts(rows, 25)) {
+      for (const part of in_parts(rows, 50)) {
         test(`sees ${part[0]!.path} to ${part.at(-1)!.path}`, async ({ shop, page }) => {
           for (const row of part) {
             await shop.go_to(row);

@@ -180,6 +180,7 @@ for (const { what, email, fill, tap: send, action, trace, reads = 'this has arri
     if (!trace) return;
     await tap(page, send);
     await expect(page.getByText(reads)).toBeVisible();
+    await shop.settled();
     expect(sent).toBe(1);
   });
 }

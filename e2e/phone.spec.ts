@@ -5,6 +5,8 @@ import { Phone } from './phone.ts';
 import { expect, type Shop, test } from './shop.ts';
 import { in_parts, pages_of } from './tables.ts';
 
+test.use({ looks_at_last_screen: false });
+
 async function sign_in(shop: Shop, page: Page): Promise<void> {
   await shop.open();
   await shop.shows('GuestHomePage');

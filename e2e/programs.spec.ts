@@ -86,7 +86,7 @@ test('a member without a record at the shop finds it first, and then the rebate'
   await page.getByRole('button', { name: 'Tap Here to Enroll' }).click();
   await page.getByRole('button', { name: 'Search by Nina Park' }).click();
   await shop.shows('ConnectCustomerStep1Page');
-  expect(page.url()).toContain('return_url_type=enroll_rebate');
+  await expect(page).toHaveURL(/return_url_type=enroll_rebate/);
 });
 
 /** What became of a request on its way: the server's answer comes, or is lost after the server has done its work. */
@@ -210,9 +210,11 @@ test('who has tapped elsewhere stays there, when the page before would have led 
   await shop.knows('dana@example.com');
   await shop.answers({ check_membership_enrolled: { delay: 1500 } });
   await shop.open();
+  const asked = page.waitForRequest('**/check_membership_enrolled');
   const answer = page.waitForResponse('**/check_membership_enrolled');
   await shop.go('enroll-membership');
   await shop.shows('EnrollMembershipPage');
+  await asked;
   // The answer comes before the code of the next page.
   await page.route('**/*.js', async (route) => {
     await answer;

@@ -17,6 +17,7 @@ test.describe('a server that means harm', () => {
   // Its pictures don't load, and the browser says so.
   test.use({
     expected_errors: [/Failed to load resource|ERR_UNKNOWN_URL_SCHEME|Refused|JavaScript URL|user gesture/i],
+    looks_at_last_screen: false,
   });
 
   for (const who of visitors) {

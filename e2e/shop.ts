@@ -187,11 +187,18 @@ export class Shop {
  * Every test fails when the app writes an error to the console, or throws one, and when its last screen isn't accessible:
  * dialogs that a page opens itself are in no table.
  */
-export const test = base.extend<{ shop: Shop; expected_errors: RegExp[]; saves_data: boolean }>({
+export const test = base.extend<{
+  shop: Shop;
+  expected_errors: RegExp[];
+  looks_at_last_screen: boolean;
+  saves_data: boolean;
+}>({
   expected_errors: [[], { option: true }],
+  // Off where the last screen is just one of those that the walk through the tables looks at.
+  looks_at_last_screen: [true, { option: true }],
   // Whoever saves data gets no code ahead of the tap. Most tests need little of it, and it takes a second of each start.
   saves_data: [true, { option: true }],
-  shop: async ({ context, page, expected_errors, saves_data }, use, test_info) => {
+  shop: async ({ context, page, expected_errors, looks_at_last_screen, saves_data }, use, test_info) => {
     const errors: string[] = [];
     const note = (text: string): unknown =>
       expected_errors.some((expected) => expected.test(text)) || errors.push(text);
@@ -206,7 +213,7 @@ export const test = base.extend<{ shop: Shop; expected_errors: RegExp[]; saves_d
       Object.defineProperty(connection, 'saveData', { value: saveData });
     }, saves_data);
     await use(shop);
-    if (test_info.status === 'passed') {
+    if (looks_at_last_screen && test_info.status === 'passed') {
       // A notice may lie over a button.
       await page.evaluate(() =>
         Promise.all([...document.querySelectorAll('ion-toast')].map((notice) => notice.dismiss())),

@@ -1,16 +1,15 @@
-import { dialog_table } from '../src/shell/dialog-table.ts';
 import { expect_accessible } from './accessible.ts';
 import { expect_own_look, forget_earlier_pages } from './first-look.ts';
 import { expect, test } from './shop.ts';
-import { in_parts, inputs, pages_of } from './tables.ts';
+import { dialogs_of, in_parts, inputs, pages_of, visitors } from './tables.ts';
 
 /** Every page and every dialog is opened from the app's own tables, so a new row needs no new test. */
 
 // Nothing hides below the fold.
-test.use({ viewport: { width: 390, height: 3000 } });
+test.use({ viewport: { width: 390, height: 3000 }, looks_at_last_screen: false });
 
-for (const [who, rows] of Object.entries(pages_of)) {
-  for (const part of in_parts(rows, 10)) {
+for (const who of visitors) {
+  for (const part of in_parts(pages_of[who], 15)) {
     test(`a ${who} can open ${part[0]!.path} to ${part.at(-1)!.path}`, async ({ shop, page }) => {
       test.setTimeout(90_000);
       if (who === 'member') await shop.knows('dana@example.com');
@@ -26,8 +25,7 @@ for (const [who, rows] of Object.entries(pages_of)) {
     });
   }
 
-  const dialogs = dialog_table.filter(({ for_members }) => !for_members || who === 'member');
-  for (const part of in_parts(dialogs, 10)) {
+  for (const part of in_parts(dialogs_of[who], 15)) {
     test(`a ${who} can open and close ${part[0]!.name} to ${part.at(-1)!.name}`, async ({ shop, page }) => {
       test.setTimeout(90_000);
       if (who === 'member') await shop.knows('dana@example.com');

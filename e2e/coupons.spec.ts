@@ -142,7 +142,7 @@ test.describe('a coupon that was used', () => {
       await shop.open('unused-coupons');
       await shop.settled();
       await shop.go('coupon-detail?coupon_id=9001');
-      await shop.settled();
+      await expect(page.locator('app-coupon-detail')).toContainText(brakes);
       await shop.go('member-home');
       await open_check_out_coupons(page);
       await expect(page.locator('check-out-coupons')).toContainText(brakes);

@@ -20,6 +20,8 @@ test('a guest meets the tour first, and then the shop', async ({ shop, page }) =
 });
 
 test.describe('a member who comes back', () => {
+  test.use({ saves_data: false });
+
   test('is at home before the server has answered, and nothing moves when it does', async ({ shop, page }) => {
     const session = await shop.knows('dana@example.com');
     await shop.open();

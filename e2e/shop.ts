@@ -150,6 +150,8 @@ export class Shop {
 
   /** Waits until everything that was asked for has come. */
   async settled(): Promise<void> {
+    // What was just tapped asks for nothing before the next frame.
+    await this.page.evaluate(() => new Promise(requestAnimationFrame));
     await expect.poll(() => this.under_way, { intervals: [20] }).toBe(0);
     await this.page.waitForTimeout(50);
     if (this.under_way) await this.settled();

@@ -1,4 +1,4 @@
-import { inject, Service, signal } from '@angular/core';
+import { computed, inject, Service, signal } from '@angular/core';
 import { NavigationCancel, NavigationEnd, NavigationError, NavigationSkipped, Router } from '@angular/router';
 import { filter, firstValueFrom } from 'rxjs';
 
@@ -42,6 +42,9 @@ export class Pages {
   private readonly router = inject(Router);
   /** The newest page comes with a movement. */
   readonly animated = signal(false);
+
+  /** A tap has asked for another page, and it isn't there yet. */
+  readonly on_its_way = computed(() => !!this.router.currentNavigation());
 
   private back_step: { page_number: number; step: BackStep } | undefined;
 

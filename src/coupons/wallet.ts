@@ -45,19 +45,19 @@ export class Wallet {
     );
     if (!sure) return false;
 
-    // Behind the overlay nothing moves before the answer.
-    const put_back = overlay ? undefined : show_as_used(coupon);
     const options = { kind: 'save', overlay, own: 'words', own_loss: true } as const;
-    const reply = await this.api.ask('coupon_mark_as_used', { id, voucher_act_id }, options);
-    // After a lost answer it may be used, and is refused at the next try.
-    const is_used = reply.ok || (reply.status !== 'left' && (await this.is_used(id)));
-    if (!is_used) {
+    const request = this.api.ask('coupon_mark_as_used', { id, voucher_act_id }, options);
+    // After a lost reply it may be used, and is refused at the next try.
+    const saved = request.then(async ({ ok, status }) => ok || (status !== 'left' && (await this.is_used(id))));
+    // Behind the overlay nothing moves before the reply.
+    const put_back = overlay ? undefined : show_as_used(coupon, saved);
+    const reply = await request;
+    if (!(await saved)) {
       put_back?.();
       if (reply.status !== 'left') this.ui.show_error(reply.message || connection_lost);
       return false;
     }
-    // Once more: a list that came meanwhile may hold it again.
-    show_as_used(coupon);
+    if (overlay) show_as_used(coupon);
     this.ui.show_success(reply.ok ? reply.message : 'This coupon is marked as used.');
     void this.session.get_logged_in_user_data();
     return reply.here;
@@ -69,17 +69,17 @@ export class Wallet {
   }
 }
 
-/** Shows the coupon as used in every place that has it, and returns the way back. */
-function show_as_used(coupon: CouponItem): () => void {
-  const put_back = [coupon_lists.unused, coupon_lists.check_out].map((list) => kept_list(list).remove(coupon));
-  set_status(coupon.id, '1');
+/** Shows the coupon as used in every place that has it. Returns a function that undoes it. */
+function show_as_used(coupon: CouponItem, saved?: Promise<boolean>): () => void {
+  const put_back = [coupon_lists.unused, coupon_lists.check_out].map((list) => kept_list(list).remove(coupon, saved));
+  set_status(coupon.id, '1', saved);
   return () => {
     for (const undo of put_back) undo();
     set_status(coupon.id, coupon.status);
   };
 }
 
-function set_status(id: string, status: CouponItem['status']): void {
-  kept_list(coupon_lists.used).change_row(id, (row) => ({ ...row, status }));
-  kept_record<CouponDetail>(coupon_record(id)).change((record) => ({ ...record, status }));
+function set_status(id: string, status: CouponItem['status'], saved?: Promise<boolean>): void {
+  kept_list(coupon_lists.used).change_row(id, (row) => ({ ...row, status }), saved);
+  kept_record<CouponDetail>(coupon_record(id)).change((record) => ({ ...record, status }), saved);
 }

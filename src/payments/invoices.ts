@@ -45,7 +45,7 @@ export const log_name = (invoice_id: string): string => `invoice-log/${invoice_i
 
 /** After a payment nothing that was kept may still say that the invoice is open. */
 export function forget_invoice(invoice_id: string): void {
-  kept_record(invoice_name(invoice_id)).forget();
-  kept_record<InvoiceLogItem[]>(log_name(invoice_id)).forget();
-  for (const list of Object.values(invoice_lists)) kept_list(list).forget();
+  void kept_record(invoice_name(invoice_id)).forget();
+  void kept_record<InvoiceLogItem[]>(log_name(invoice_id)).forget();
+  for (const list of Object.values(invoice_lists)) void kept_list(list).forget();
 }

@@ -52,7 +52,7 @@ export class ServiceRecords {
   /** Takes over that an entry was saved, and says so. Returns whether the member goes on from its page. */
   take_saved({ ok, here, status, message }: Saved): boolean {
     // Without an answer it may be stored all the same.
-    if (!is_refusal({ ok, status })) forget_garage();
+    if (!is_refusal({ ok, status })) void forget_garage();
     if (ok) this.ui.show_success(message);
     return ok && here;
   }

@@ -67,7 +67,7 @@ export const open_page: CanActivateFn = async (route: ActivatedRouteSnapshot, st
     common.top_go_back_url = common.current_page_url;
     common.top_go_back_params = common.current_page_params;
   }
-  if (path === common.top_go_back_url) common.top_go_back_url = '';
+  if (path === common.top_go_back_url || path === '/member-home') common.top_go_back_url = '';
 
   common.page_number++;
   common.current_page_url = path;

@@ -35,7 +35,7 @@ export class RecordConnection {
     const customer_id = reply.customer_id;
     this.common.customer_id = customer_id;
     this.storage.save('customer_id', customer_id);
-    forget_garage();
+    void forget_garage();
     // What the member may join next can depend on it.
     void this.session.get_logged_in_user_data();
     return this.rewards.open_reward_earn_success_popup(reply);
@@ -53,7 +53,7 @@ export class RecordConnection {
     Object.assign(this.common, { customer_id: '', customer_data: null });
     this.storage.save('customer_id', null);
     this.storage.save('customer_data', null);
-    forget_garage();
+    void forget_garage();
     return reply.here;
   }
 }

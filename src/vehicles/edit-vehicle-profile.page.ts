@@ -102,7 +102,7 @@ export class EditVehicleProfilePage {
     const send = { vehicle_profile_id, car_id, ...changes };
     const reply = await this.api.ask('update_vehicle_profile_new', send, { own: ['wrong_vin'] });
     if (reply.ok) {
-      forget_garage();
+      void forget_garage();
       merge_into_vehicle(vehicle_profile_id, changes);
       this.ui.show_success(reply.message);
       if (reply.here) await this.ways.open_vehicle(vehicle_profile_id);

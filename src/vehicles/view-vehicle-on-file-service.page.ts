@@ -92,7 +92,7 @@ export class ViewVehicleOnFileServicePage {
 
   protected readonly show_status = (status: VehicleStatus): void => {
     this.vehicle.change((record) => with_status(record, status));
-    forget_vehicle(this.vehicle.value()!.vehicle_profile_id);
+    void forget_vehicle(this.vehicle.value()!.vehicle_profile_id);
     void this.refresh();
   };
 

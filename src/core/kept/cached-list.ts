@@ -99,7 +99,7 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
     this.kept().change(edit);
   }
 
-  /** Takes a row out and returns the way to put it back where it was. */
+  /** Takes a row out. Returns a function that puts it back where it was. */
   remove(row: Row): () => void {
     return this.kept().remove(row);
   }
@@ -121,10 +121,12 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
     const paging = config.more ? { [config.page_field ?? 'page']: page, is_background_load } : {};
     const reply = await this.api.ask(config.action, { ...config.send, ...paging }, { keep: true });
     if (request !== kept.request) return;
-    kept.loading.set(false);
     kept.failed.set(!reply.ok && reply.status !== 'left');
-    if (is_refusal(reply)) void this.follow_refusal(reply.status);
-    if (!reply.ok) return;
+    if (!reply.ok) {
+      kept.end_request(null);
+      if (is_refusal(reply)) void this.follow_refusal(reply.status);
+      return;
+    }
 
     const fields = reply as ReplyOf<A>;
     const sent: unknown = fields[config.rows];
@@ -135,7 +137,7 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
     if (renew && shown && !goes_on) come = renew(come, shown);
     const old = goes_on ? (shown ?? []) : [];
     const edited = kept.with_edits([...old, ...come]);
-    kept.rows.set(each_once(edited, kept.id));
+    kept.end_request(each_once(edited, kept.id));
     kept.uneven = edited.length < old.length + come.length;
     // Without a row there is nothing to go on from, whatever the server says.
     kept.more.set(!!config.more && !!fields[config.more] && come.length > 0);
@@ -174,8 +176,9 @@ class PageList<A extends keyof Actions, F extends RowsField<A>> extends CachedLi
   constructor(of: () => ListConfig<A, F>, api: ApiService) {
     super(of, api);
     const injector = inject(Injector);
-    effect(() => {
+    effect((on_end) => {
       this.config();
+      on_end(this.kept().show(() => this.refresh()));
       const place = untracked(() => this.open());
       if (place) afterNextRender(() => void this.scroll_to(place), { injector });
     });

@@ -4,6 +4,7 @@ import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { ApiService } from '../server/api';
 import { cached_record } from './cached-record';
 import { entries } from './entries';
+import { kept_record } from './kept-list';
 import { forget_kept } from './run-memory';
 import { RecordOf } from '../views/record.directive';
 
@@ -73,6 +74,19 @@ describe('a form over a record', () => {
     void page.componentInstance.record.reload();
     await answers[2]!('Brakes');
     expect(text()).toBe('Brakes:');
+  });
+
+  it('loads anew by itself when a change may have made it wrong, and never shows the old one as true', async () => {
+    const kept = kept_record<Coupon>('coupon 1');
+    void kept.forget();
+    await answers[0]!('Oil');
+    expect(text()).toContain('Loading');
+    await answers[1]!('Brakes');
+    expect(text()).toBe('Brakes: Brakes');
+    const reloaded = kept.forget();
+    await answers[2]!(null);
+    expect(text()).toContain('This didn’t load');
+    expect(await reloaded).toBe(false);
   });
 
   it('goes over to another record, whose answer alone counts, without what was entered for the first', async () => {

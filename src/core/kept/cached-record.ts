@@ -46,17 +46,17 @@ export function cached_record<A extends keyof Actions, T>(of: () => RecordConfig
     const request = record.begin_request();
     const reply: Answer<Actions[A]['reply']> = await api.ask(action, send, { keep: true, ...options });
     if (request !== record.request) return;
-    record.loading.set(false);
     const found = reply.ok ? read(reply) : null;
-    if (found) record.value.set(record.with_edits(found));
+    record.end_request(found ? record.with_edits(found) : null);
     if (found || reply.status === 'lost') return;
     await pages.arrived();
     if (page !== common.page_number) return;
     if (is_refusal(reply)) refused?.(reply.status);
     else if (reply.ok) missing?.(reply);
   };
-  effect(() => {
+  effect((on_end) => {
     config();
+    on_end(kept().show(reload));
     untracked(() => {
       kept().drop_outdated();
       void reload();

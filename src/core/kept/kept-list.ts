@@ -32,12 +32,26 @@ export class Kept<Value> {
   private edits = new Set<Edit<Value>>();
   private readonly on_their_way = new Set<Edit<Value>>();
   private is_outdated = false;
+  /** How each page and dialog on screen that shows it loads it anew. */
+  private readonly shown_by = new Set<() => Promise<unknown>>();
 
   begin_request(): number {
     this.edits = new Set(this.on_their_way);
-    this.is_outdated = false;
     this.loading.set(true);
     return ++this.request;
+  }
+
+  /** Ends the newest request. Without a new value the old one stays, unless it is known to be wrong. */
+  end_request(value: Value | null): void {
+    this.loading.set(false);
+    if (value || this.is_outdated) this.value.set(value);
+    this.is_outdated = false;
+  }
+
+  /** Somebody shows it from now on, until they call what comes back. */
+  show(load: () => Promise<unknown>): () => void {
+    this.shown_by.add(load);
+    return () => this.shown_by.delete(load);
   }
 
   /**
@@ -56,11 +70,19 @@ export class Kept<Value> {
     });
   }
 
-  /** What is kept isn't true any more, nor is what is on its way. Whoever opens it next waits for a new answer. */
-  forget(): void {
+  /**
+   * The value may be wrong now, and so may a reply that is still to come. What is on screen loads anew; a page that opens
+   * later waits for a new reply. Returns false when the reload has failed.
+   */
+  async forget(): Promise<boolean> {
     this.request++;
     this.loading.set(false);
     this.is_outdated = true;
+    // They all show the same value, so one of them asks.
+    const load = [...this.shown_by].at(-1);
+    if (!load) return true;
+    await load();
+    return this.value() !== null;
   }
 
   drop_outdated(): void {
@@ -101,18 +123,18 @@ export class KeptList<Row> extends Kept<Row[]> {
     if ((this.rows()?.length ?? 0) < before) this.uneven = true;
   }
 
-  change_row(id: unknown, edit: (row: Row) => Row): void {
-    this.change((rows) => rows.map((row) => (this.id(row) === id ? edit(row) : row)));
+  change_row(id: unknown, edit: (row: Row) => Row, saved?: Promise<boolean>): void {
+    this.change((rows) => rows.map((row) => (this.id(row) === id ? edit(row) : row)), saved);
   }
 
-  /** Takes a row out and returns the way to put it back between its former neighbours. */
-  remove(row: Row): () => void {
+  /** Takes a row out. Returns a function that puts it back between its former neighbours. */
+  remove(row: Row, saved?: Promise<boolean>): () => void {
     const name = (other: Row) => String(this.id(other));
     const names = (this.rows() ?? []).map(name);
     const at = names.indexOf(name(row));
     const before = new Set(names.slice(0, Math.max(at, 0)));
     const after = new Set(names.slice(at + 1));
-    this.change((rows) => rows.filter((other) => name(other) !== name(row)));
+    this.change((rows) => rows.filter((other) => name(other) !== name(row)), saved);
     if (at < 0) return () => undefined;
     return () =>
       this.change((rows) => {

@@ -88,11 +88,11 @@ export class Pages {
   /** Opens a wizard. It leads back to the page on screen, unless that is a step of its own, or to the one that is named. */
   start_wizard(path: string, params: PageParams = {}, back_page_url = ''): Promise<boolean> {
     const { common } = this;
-    const wizard = path.replace(/-step.*/, '');
-    const back = !back_page_url && !common.current_page_url.startsWith(wizard);
+    const is_own_step = common.current_page_url.startsWith(path.replace(/-step.*/, ''));
+    const back = !back_page_url && !is_own_step;
     common.back_page_url = back ? common.current_page_url : back_page_url;
     common.back_page_params = back ? common.current_page_params : {};
-    return this.go(path, params, { return_here: true });
+    return this.go(path, params, { return_here: !is_own_step });
   }
 
   /** Leaves a wizard for the page that it was opened from, else for home. */

@@ -108,11 +108,12 @@ describe('asking the server', () => {
       birthday: 'null',
       is_paid: 0,
       is_due: 1,
+      enrolled_for_reward: 0,
       rows: [{ id: 7 }, null, 'null'],
     };
     const reply = await ask({ status: 'success', ...odd });
     const shape = { mileage: '61112', phone: '', birthday: '', is_paid: 0, is_due: '1', rows: [{ id: '7' }] };
-    expect(reply).toMatchObject(shape);
+    expect(reply).toMatchObject({ ...shape, enrolled_for_reward: 0 });
   });
 
   it.each([[[]], [{ message: 'Internal error' }]])('takes %j for no answer', async (reply) => {

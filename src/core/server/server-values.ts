@@ -1,5 +1,5 @@
 /** What these ask is answered with yes or no, and the text "0" would be a yes. */
-const is_question = /^(is|show|will)_/;
+const is_question = /^((is|show|will)_|enrolled_for_reward$|open_as_external$)/;
 
 /** The one field in which "null" says something: an appointment that nobody has answered yet. */
 const is_answer = 'resp_status';
@@ -11,8 +11,8 @@ const is_answer = 'resp_status';
 function as_promised(this: unknown, name: string, value: unknown): unknown {
   if (value === null || (value === 'null' && name !== is_answer)) return Array.isArray(this) ? undefined : '';
   if (typeof value === 'number') return value === 0 && is_question.test(name) ? value : String(value);
-  // A row that was null has left a gap in its list, which `flat` closes.
-  return Array.isArray(value) ? value.flat(0) : value;
+  // A row that was null has left a gap in its list, which `filter` passes over.
+  return Array.isArray(value) ? value.filter(() => true) : value;
 }
 
 /** Reads what the server, or the chat service in its name, has written. */

@@ -11,7 +11,7 @@ const kept = () => kept_record<MembershipState>(membership_state);
 
 /** Something is about to change it: an answer that is on its way doesn't count, and the next page waits for a new one. */
 export function forget_membership(): void {
-  kept().forget();
+  void kept().forget();
 }
 
 /** Nobody knows how it stands. */

@@ -27,9 +27,9 @@ export function listed_name(id: string): string {
   return rows.find((row) => id && (row.vehicle_profile_id === id || row.vehicle_value === id))?.vehicle_display ?? '';
 }
 
-/** Each of them is loaded anew before it is shown again. */
-export function forget_garage(): void {
-  for (const [name, kept] of [...lists, ...records]) {
-    if (name.startsWith(garage)) (kept as Kept<unknown>).forget();
-  }
+/** Each of them loads anew before it is shown again. Returns false when what is on screen couldn't be loaded. */
+export async function forget_garage(): Promise<boolean> {
+  const changed = [...lists, ...records].filter(([name]) => name.startsWith(garage));
+  const loaded = await Promise.all(changed.map(([, kept]) => (kept as Kept<unknown>).forget()));
+  return !loaded.includes(false);
 }

@@ -52,9 +52,9 @@ export function seen_profile_id(vehicle_filter: string): string {
   return seen ? seen[0].slice(0, -detail.length) : '';
 }
 
-/** After a change whose whole effect only the server knows. The next page waits for the new record. */
-export function forget_vehicle(vehicle_profile_id: string): void {
-  kept_record<VehicleProfile>(name_of(vehicle_profile_id)).forget();
+/** After a change whose whole effect only the server knows. Returns false when the page on screen couldn't load it anew. */
+export function forget_vehicle(vehicle_profile_id: string): Promise<boolean> {
+  return kept_record<VehicleProfile>(name_of(vehicle_profile_id)).forget();
 }
 
 /** After a save: the next page shows it, and judges by it, before it has loaded the vehicle anew. */

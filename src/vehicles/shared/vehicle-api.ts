@@ -42,7 +42,7 @@ export class VehicleApi {
   async change<A extends keyof Actions>(action: A, send: Actions[A]['send'], saved?: () => unknown): Promise<boolean> {
     const reply = await this.ask(action, send);
     if (!reply.ok) return false;
-    forget_garage();
+    void forget_garage();
     saved?.();
     this.ui.show_success(reply.message);
     return reply.here;

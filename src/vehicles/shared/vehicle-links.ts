@@ -99,8 +99,8 @@ export class VehicleLinks {
     }
     const reply = await this.api.ask('connect_vehicleprofile', { vehicle_id, vehicle_profile_id });
     if (!reply.ok) return false;
-    forget_garage();
-    forget_vehicle(vehicle_profile_id);
+    void forget_garage();
+    void forget_vehicle(vehicle_profile_id);
     page.reload();
     return this.rewards.open_reward_earn_success_popup(reply, { silent: !!page.silent && reply.here });
   }

@@ -172,7 +172,7 @@ export class VehicleAdding {
     if (reply.ok) {
       const vehicle_profile_id = reply.arrived ?? reply.vehicle_profile_id!;
       draft.saved = { vehicle, vehicle_profile_id };
-      forget_garage();
+      void forget_garage();
       if (reply.arrived || !reply.here) this.ui.show_success(reply.message);
       if (reply.here) return { saved: { vehicle_profile_id, ...(!reply.arrived && { reward: reply }) } };
     }

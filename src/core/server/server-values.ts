@@ -11,8 +11,8 @@ const is_answer = 'resp_status';
 function as_promised(this: unknown, name: string, value: unknown): unknown {
   if (value === null || (value === 'null' && name !== is_answer)) return Array.isArray(this) ? undefined : '';
   if (typeof value === 'number') return value === 0 && is_question.test(name) ? value : String(value);
-  // A row that was null has left a gap in its list, which `filter` passes over.
-  return Array.isArray(value) ? value.filter(() => true) : value;
+  // A row that was null has left a gap in its list, which `values` passes over.
+  return Array.isArray(value) ? Object.values(value) : value;
 }
 
 /** Reads what the server, or the chat service in its name, has written. */

@@ -11,6 +11,8 @@ export interface PageInfo {
   back?: BackTarget;
   /** Parameters without which the page can't show anything, and where it leads then. */
   needs?: { ids: readonly string[]; else: string };
+  /** Parameters that it can do without. */
+  takes?: readonly string[];
   /** Holds entries that are lost when the page is left. */
   form?: true;
   /** A step of the sign-up: what was entered before stays. */

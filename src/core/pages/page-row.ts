@@ -1,6 +1,6 @@
 import type { Type } from '@angular/core';
 
-/** Where the way back leads: a path, whoever's home, the vehicle being looked at, or out of the app. */
+/** Where the phone's back button and a step's "Back" lead: a path, the user's home, the vehicle in view, out of the app. */
 export type BackTarget = `/${string}` | 'home' | 'vehicle' | 'exit';
 
 export interface PageInfo {

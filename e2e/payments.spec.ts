@@ -22,6 +22,7 @@ async function pay(page: Page, amount: string): Promise<void> {
     button.click();
     button.click();
   };
+  await expect(pay_button(page)).toBeEnabled();
   await pay_button(page).evaluate(tap_twice);
   await page.getByRole('button', { name: `Pay ${amount}`, exact: true }).evaluate(tap_twice);
 }
@@ -81,6 +82,7 @@ test('a visitor pays by number, and proves whose invoice a taken number is', asy
   const lookup = page.locator('app-invoice-lookup');
   await expect(lookup).toContainText('invoice already exists for invoice 48400');
   await lookup.getByRole('button', { name: 'Close' }).click();
+  await expect(lookup).toHaveCount(0);
 
   await number.fill('991');
   await enter_card(page);
@@ -144,7 +146,7 @@ test('what a wallet has paid for one number stays with it, and the next is paid 
   await pay(page, '$100.00');
   await expect(page.getByText('$30.00 for Invoice 90001 is paid')).toBeVisible();
   await shop.shows('InvoiceDetailPage');
-  expect(payments).toEqual(['90001: 30.00', '90001: 30.00', '90002: 100.00 card-1']);
+  expect(payments.sort()).toEqual(['90001: 30.00', '90001: 30.00', '90002: 100.00 card-1']);
 });
 
 test('the back button leads from a payment to its invoice, which is shown as paid once it is', async ({
@@ -202,4 +204,103 @@ test.describe('on a weak line', () => {
     await enter_card(page);
     await expect(page.getByText('The card fields didn’t load.')).toHaveCount(0);
   });
+});
+
+test.describe('when the answer to a payment gets lost', () => {
+  test.use({ expected_errors: [/Failed to load resource: net::ERR/] });
+
+  /** So long the shop may still be at work on it. */
+  const wait_for_shop = (page: Page) => page.clock.fastForward(46_000);
+  const alert = (page: Page) => page.getByRole('alertdialog');
+
+  test.beforeEach(({ page }) => page.clock.install());
+
+  async function renew(page: Page): Promise<void> {
+    await page.getByRole('button', { name: 'Try $79.00 Renewal Payment Again' }).click();
+    await page.getByRole('button', { name: 'Pay $79.00', exact: true }).click();
+  }
+
+  test('all else can be paid, also when nobody can tell any more what became of it', async ({ shop, page }) => {
+    await shop.knows('lena@example.com');
+    await shop.open();
+    await shop.go('guest-pay-invoice?invoice_id=inv-6002');
+    await enter_card(page);
+    await shop.answers({ guest_pay_invoice_member_panel: 'drop' });
+    await pay(page, '$64.20');
+    await expect(page.getByText('finding out what became of your last payment')).toBeVisible();
+    await shop.answers({ get_invoice_details: 'refuse' });
+    await page.reload();
+    await shop.shows('MemberHomePage');
+    await shop.go('active-membership');
+    await page.getByRole('button', { name: 'Change' }).click();
+    await page.locator('ion-modal card-row', { hasText: '4444' }).click();
+    await expect(page.locator('card-line')).toContainText('4444');
+    await renew(page);
+    await expect(page.getByText('Your membership is renewed for another year.')).toBeVisible();
+
+    await wait_for_shop(page);
+    await expect(alert(page)).toContainText('may have been paid');
+    await page.getByRole('button', { name: 'Ok' }).click();
+    await expect(alert(page)).toHaveCount(0);
+  });
+
+  test('a membership that has ended was not renewed', async ({ shop, page }) => {
+    await shop.knows('lena@example.com');
+    await shop.open();
+    await shop.go('active-membership');
+    await shop.answers({ manually_renew_membership: 'drop' });
+    await renew(page);
+    await expect(page.getByText('finding out what became of your last payment')).toBeVisible();
+    const reply = { status: 'success', message: '', subscriber_active_membership_data: null };
+    await shop.answers({ check_membership_enrolled: { reply } });
+    await wait_for_shop(page);
+    await expect(alert(page)).toContainText('nothing was paid');
+  });
+
+  test('only its own customer hears of it', async ({ shop, page }) => {
+    await shop.knows('lena@example.com');
+    await shop.open();
+    await shop.go('active-membership');
+    await shop.answers({ manually_renew_membership: 'drop' });
+    const lost = page.waitForEvent('requestfailed');
+    await renew(page);
+    await lost;
+    await shop.raise('on_logout', {});
+    await shop.shows('GuestHomePage');
+    await shop.go('create-invoice');
+    await shop.shows('CreateInvoicePage');
+    await wait_for_shop(page);
+    await shop.settled();
+    await expect(page.getByText(/your last payment|Marlow Care/)).toHaveCount(0);
+    await expect(alert(page)).toHaveCount(0);
+  });
+});
+
+test('a customer whose wallet has paid an invoice that was paid already learns it, whatever page comes', async ({
+  shop,
+  page,
+}) => {
+  page.on('dialog', (wallet) => void wallet.accept());
+  await page.addInitScript(() => localStorage.setItem('stand-in:wallet', 'apple_pay'));
+  await shop.knows('dana@example.com');
+  await shop.open();
+  await shop.go('pay-invoice?invoice_id=inv-6001');
+  await page.getByRole('radio', { name: 'Apple Pay' }).click();
+  await page.getByRole('checkbox', { name: /I agree to this charge/ }).click();
+  const reply = { status: 'invoice_paid_cancel', message: 'Nothing is left to pay on this invoice.' };
+  await shop.answers({ pay_invoice_by_subscriber: { reply } });
+  await pay_button(page).click();
+  const alert = page.getByRole('alertdialog');
+  await expect(alert).toContainText('ask the shop to give your money back');
+  await shop.shows('PayInvoicePage');
+  await page.reload();
+  await expect(alert).toContainText('ask the shop to give your money back');
+  await shop.go('invoice-list');
+  await shop.shows('InvoiceListPage');
+  await page.getByRole('button', { name: 'Ok' }).click();
+  await expect(alert).toHaveCount(0);
+  await page.reload();
+  await shop.shows('InvoiceListPage');
+  await shop.settled();
+  await expect(alert).toHaveCount(0);
 });

@@ -12,6 +12,7 @@ import { currencyFormat, dollars } from '../core/text/format';
 import { use_icons } from '../core/look/icons';
 import { SessionService } from '../core/member/session';
 import { Sheets } from '../core/popups/sheets';
+import { Settlements } from '../payments/shared/settlements';
 import { Spending } from '../payments/shared/spending';
 import { Field } from '../core/views/field.directive';
 import { Run } from '../core/views/run.directive';
@@ -31,12 +32,14 @@ export class CheckOutRebate {
   readonly redeem_amount = model.required<string>();
 
   protected readonly common = inject(CommonService);
+  protected readonly settlements = inject(Settlements);
   protected readonly spending = inject(Spending);
   private readonly events = inject(EventsService);
   private readonly session = inject(SessionService);
   private readonly sheets = inject(Sheets);
 
   protected readonly dollars = dollars;
+  protected readonly rebate = { kind: 'rebate' } as const;
   protected readonly balance = computed(() => balance_text(this.common.available_rebate_balance));
   protected readonly has_balance = computed(() => Number(this.balance()) > 0);
   private readonly redemption = computed(() => redemption_of(this.redeem_amount(), this.balance()));
@@ -72,18 +75,13 @@ export class CheckOutRebate {
     const reply = await this.spending.pay({
       name: `$${redeem_amount} of your rebate balance`,
       done: `$${redeem_amount} of your rebate balance is redeemed`,
+      paid_for: this.rebate,
+      shown: { value: shown },
       action: 'redeem_rebate_balance',
       send: { redeem_amount },
-      // The coupons of the check-out come with the balance.
-      proof: {
-        action: 'get_coupons',
-        send: { mode: 'unused', page_type: 'checkout', page: 1, is_background_load: false },
-        field: 'available_rebate_balance',
-        shown,
-      },
     });
     // What may have been redeemed nobody should send again with one tap.
-    if (reply?.ok || this.spending.in_doubt()) this.redeem_amount.set('');
+    if (reply?.ok || this.settlements.in_doubt(this.rebate)) this.redeem_amount.set('');
     if (!reply?.ok) return;
     const { redeem_rebate_saved_id: id } = reply;
     if (id) this.redeem_rebate_saved_id().update((ids) => [...ids, id]);

@@ -9,6 +9,7 @@ import { settings } from '../settings';
 import type { InvoicePayment } from './actions';
 import { Checkout, Means } from './checkout';
 import { CardSetup } from './shared/card-setup';
+import { free_number } from './shared/proofs';
 
 /** What can happen at a step. "late" takes effect after five seconds, and is answered after ten. */
 type Course = 'refused' | 'lost on the way there' | 'lost on the way back' | 'late';
@@ -57,8 +58,8 @@ class World {
 
   private invoice(): object {
     return {
-      invoice_remain_amount: this.recorded ? 0 : 100,
-      invoice_all_payment_amount: this.recorded || this.stranger ? 100 : 0,
+      invoice_remain_amount: this.recorded ? '0' : '100',
+      invoice_all_payment_amount: this.recorded || this.stranger ? '100' : '0',
       invoice_cs_email: this.stranger || contact.email,
       invoice_cs_phone: '',
     };
@@ -127,7 +128,7 @@ function start_app(): Checkout {
   const ui: Partial<Record<keyof UiService, unknown>> = {
     hideLoading: () => undefined,
     showLoading: () => undefined,
-    show_alert: ({ lines }: { lines: string[] }) => say(lines.join()),
+    show_alert: async ({ lines }: { lines: string[] }) => !!say(lines.join()),
     show_error: say,
     show_success: say,
     // Like the real one it doesn't ask the same thing twice.
@@ -158,40 +159,29 @@ const means: Record<'saved card' | 'new card' | 'wallet', () => Means> = {
   wallet: () => ({ type: 'apple_pay' }),
 };
 
-const shown = { name: 'Invoice 1', shown_amount: '$100.00', invoice_number: '1' };
+const shown_amount = '$100.00';
 const contact = { contact_method: 'email', email: 'dana@example.com', invoice_phone: '' } as const;
+const invoice = { kind: 'invoice', invoice_id: 'inv-1', invoice_number: '1' } as const;
 const charges = {
   'an invoice': (app: Checkout, by: Means) =>
-    app.pay(
+    app.pay<'pay_invoice_by_subscriber'>(
       {
-        ...shown,
-        invoice_id: 'inv-1',
+        paid_for: invoice,
+        shown: { value: '0', due: '100' },
+        shown_amount,
         action: 'pay_invoice_by_subscriber',
         send: { ...contact, invoice_id: 'inv-1', amount: '100', name: 'Dana', old_email: '', old_phone: '' },
-        proof: {
-          action: 'get_invoice_details',
-          send: { invoice_id: 'inv-1' },
-          field: 'invoice_data.invoice_remain_amount',
-          shown: 100,
-        },
       },
       by,
     ),
   'a number': (app: Checkout, by: Means) =>
-    app.pay(
+    app.pay<'create_invoice_member_panel'>(
       {
-        ...shown,
-        invoice_id: '',
+        paid_for: { kind: 'number', invoice_number: '1', amount: '100.00', email: contact.email, phone: '' },
+        shown: { value: free_number },
+        shown_amount,
         action: 'create_invoice_member_panel',
         send: { ...contact, invoice_number: '1', amount: '100.00', card_on_name: 'Dana' },
-        proof: {
-          action: 'check_invoice_number',
-          send: { invoice_number: '1' },
-          field: 'status',
-          shown: 'valid',
-          answers: ['valid', 'invoice_number_exists'],
-          sent: { amount: '100.00', email: contact.email, phone: '' },
-        },
       },
       by,
     ),
@@ -241,10 +231,10 @@ test.each(cases)('%s is paid once by %s, also when the step "%s" is %s', async (
   expect([world.charged, world.recorded, world.trouble]).toEqual([100, true, null]);
   expect(localStorage).toHaveLength(0);
   for (const { text, charged, recorded } of said) {
-    if (/thank you|1 is paid$/i.test(text)) expect(recorded, text).toBe(true);
+    if (/thank you|(1|invoice) is paid/i.test(text)) expect(recorded, text).toBe(true);
     if (/nothing was paid|payment failed/i.test(text)) expect(charged, text).toBe(0);
   }
-  expect(said.map(({ text }) => text).join()).toMatch(/thank you|1 is paid/i);
+  expect(said.map(({ text }) => text).join()).toMatch(/thank you|(1|invoice) is paid/i);
 });
 
 test.each([
@@ -264,7 +254,7 @@ test.each([
 test('no instalments begin before it is known what became of a payment', async () => {
   const app = start_app();
   const begin = async () => {
-    const begun = app.pay_later('Invoice 1', 'create_invoice_checkout_session', {} as never);
+    const begun = app.pay_later(invoice, 'create_invoice_checkout_session', {} as never);
     await vi.advanceTimersByTimeAsync(60_000);
     return begun;
   };

@@ -9,6 +9,7 @@ import { openLink } from '../core/pages/open-link';
 import { PaymentIntents } from './payment-intent';
 import type { SavedCard } from '../core/server/records';
 import { Sheets } from '../core/popups/sheets';
+import type { PaidFor } from './shared/proofs';
 import { Paid, Payment, Spending } from './shared/spending';
 import { UiService } from '../core/popups/ui';
 import type { InvoicePayment } from './actions';
@@ -35,14 +36,14 @@ export type Means =
   | { type: 'custom_card'; setup: CardSetup; billing: Billing; keep: boolean }
   | { type: WalletKind };
 
+type Invoice = PaidFor & { invoice_number: string };
+
 /** What is paid. */
-interface Charge<A extends PayAction, P extends keyof Actions> extends Omit<Payment<A, P>, 'done' | 'send' | 'take'> {
+interface Charge<A extends PayAction> extends Omit<Payment<A>, 'name' | 'done' | 'send' | 'take'> {
+  paid_for: Invoice;
   send: Omit<Actions[A]['send'], SentMeans>;
   /** As the customer sees it: "$1,412.36" */
   shown_amount: string;
-  invoice_number: string;
-  /** Empty when there is no invoice yet. */
-  invoice_id: string;
 }
 
 /** What came of the wish to pay in instalments. */
@@ -70,18 +71,17 @@ export class Checkout {
   private readonly ui = inject(UiService);
 
   /** Nothing comes back when the customer or the card service has stopped it, or there is nothing more to do. */
-  async pay<A extends PayAction, P extends keyof Actions>(
-    charge: Charge<A, P>,
-    means: Means,
-  ): Promise<Paid<A> | undefined> {
+  async pay<A extends PayAction>(charge: Charge<A>, means: Means): Promise<Paid<A> | undefined> {
     const { page_number } = this.common;
+    const name = `Invoice ${charge.paid_for.invoice_number}`;
     const card = await this.card(charge.shown_amount, means);
-    if (!card || this.spending.is_left(charge.name, page_number)) return undefined;
+    if (!card || this.spending.is_left(name, page_number)) return undefined;
     const { type } = means;
     const by_wallet = type === 'apple_pay' || type === 'google_pay';
-    return this.spending.pay<A, P>({
+    return this.spending.pay<A>({
       ...charge,
-      done: `${charge.shown_amount} for ${charge.name} is paid`,
+      name,
+      done: `${charge.shown_amount} for ${name} is paid`,
       send: { ...charge.send, ...no_means, ...card, payment_method_type: type } as unknown as Actions[A]['send'],
       ...(by_wallet && {
         take: () => this.take_from_wallet(charge, type),
@@ -110,14 +110,12 @@ export class Checkout {
   }
 
   private async take_from_wallet(
-    {
-      send,
-      shown_amount,
-      invoice_number,
-      invoice_id,
-    }: Pick<Charge<PayAction, never>, 'send' | 'shown_amount' | 'invoice_number' | 'invoice_id'>,
+    { send, shown_amount, paid_for }: Pick<Charge<PayAction>, 'send' | 'shown_amount' | 'paid_for'>,
     kind: WalletKind,
   ): Promise<Partial<InvoicePayment> | null> {
+    const { invoice_number } = paid_for;
+    // There is no invoice yet when its number is paid.
+    const invoice_id = paid_for.kind === 'invoice' ? paid_for.invoice_id : '';
     const { shop_name = '', country_code = '' } = this.common.shop_info;
     const to_pay = shown_amount.replace(/[^\d.-]/g, '');
     const intent = await this.intents.set_payment_intent(to_pay, invoice_number, invoice_id);
@@ -134,12 +132,12 @@ export class Checkout {
    * the app. Nothing comes back when there is nothing more to do.
    */
   async pay_later<A extends LaterAction>(
-    name: string,
+    paid_for: Invoice,
     action: A,
     send: Actions[A]['send'],
   ): Promise<PaidLater | undefined> {
     const { page_number } = this.common;
-    if (!(await this.spending.is_free_for(name))) {
+    if (!(await this.spending.is_free(paid_for))) {
       return { status: 'changed', here: page_number === this.common.page_number };
     }
     const reply: Answer<Actions[LaterAction]['reply']> = await this.api.ask(action, send, {

@@ -14,7 +14,7 @@ import { reactive } from '../core/reactive';
 import type { SubscriberData } from '../core/server/records';
 import { Sheets } from '../core/popups/sheets';
 import { ShopService } from '../core/shop/shop-details';
-import { Spending } from './shared/spending';
+import { Settlements } from './shared/settlements';
 import { UiService } from '../core/popups/ui';
 import { Field } from '../core/views/field.directive';
 import { StepPage } from '../frames/step-page';
@@ -23,6 +23,7 @@ import { Checkout, Means } from './checkout';
 import { NumberCheck } from './number-check';
 import { PaymentForm } from './payment-form';
 import { no_payer, Payer } from './shared/payer';
+import { free_number } from './shared/proofs';
 
 const TypedInvoice = reactive(() => ({ invoice_number: '', amount: '' }));
 
@@ -38,7 +39,7 @@ export class CreateInvoicePage {
   private readonly pages = inject(Pages);
   private readonly sheets = inject(Sheets);
   private readonly shop = inject(ShopService);
-  private readonly spending = inject(Spending);
+  private readonly settlements = inject(Settlements);
   private readonly ui = inject(UiService);
 
   protected readonly typed = new TypedInvoice();
@@ -55,6 +56,12 @@ export class CreateInvoicePage {
       this.number_state().state !== 'taken' &&
       this.payer.name.trim() !== '',
   );
+
+  protected readonly paid_for = computed(() => {
+    const { invoice_number, amount } = this.typed;
+    const { email, invoice_phone: phone } = this.payer;
+    return { kind: 'number' as const, invoice_number, amount, email: email.trim(), phone };
+  });
 
   constructor() {
     use_icons({ 'currency-dollar': currencyDollar, hash });
@@ -83,7 +90,7 @@ export class CreateInvoicePage {
   /** Whose invoice a taken number is, the customer can prove, unless it was paid from here. */
   private async look_up(invoice_number: string): Promise<void> {
     const { page_number } = this.common;
-    const own = await this.spending.invoice_of(name_of(invoice_number));
+    const own = await this.settlements.invoice_of({ ...this.paid_for(), invoice_number });
     const { invoice_id } = this.number_check.of(invoice_number);
     if (!invoice_id || page_number !== this.common.page_number) return;
     if (own === invoice_id) {
@@ -98,32 +105,20 @@ export class CreateInvoicePage {
   protected readonly pay = async (means: Means): Promise<void> => {
     if (this.number_state().state !== 'free' && !(await this.check_number())) return;
     const send = this.sent();
-    const { invoice_number, amount, email, invoice_phone: phone } = send;
     const reply = await this.checkout.pay(
       {
-        name: name_of(invoice_number),
+        paid_for: this.paid_for(),
+        shown: { value: free_number },
         action: 'create_invoice_member_panel',
         send,
-        typed_sum: this.shown_amount(),
-        // A paid number belongs to an invoice, which may be another customer's.
-        proof: {
-          action: 'check_invoice_number',
-          send: { invoice_number },
-          field: 'status',
-          shown: 'valid',
-          answers: ['valid', 'invoice_number_exists'],
-          sent: { amount, email, phone },
-        },
         shown_amount: this.shown_amount(),
-        invoice_number,
-        invoice_id: '',
       },
       means,
     );
     if (!reply?.here) return;
     if (reply.ok && reply.invoice_id) await this.open_invoice(reply.invoice_id);
     else if (reply.ok || ['changed', 'lost'].includes(reply.status)) await this.check_number();
-    else await this.follow(reply, invoice_number);
+    else await this.follow(reply, send.invoice_number);
   };
 
   protected readonly pay_later = async (): Promise<void> => {
@@ -131,7 +126,7 @@ export class CreateInvoicePage {
     const send = { ...this.sent(), stripe_payment_method_id: '' };
     const { invoice_number } = send;
     const action = 'create_draft_invoice_and_checkout_session';
-    const later = await this.checkout.pay_later(name_of(invoice_number), action, send);
+    const later = await this.checkout.pay_later(this.paid_for(), action, send);
     if (!later?.here) return;
     if (later.back_by === 'link' && later.invoice_id) await this.open_invoice(later.invoice_id);
     else if (later.back_by) await this.go_back();
@@ -166,10 +161,6 @@ export class CreateInvoicePage {
   protected go_back(): Promise<boolean> {
     return this.pages.go(this.common.signed_in ? '/invoice-list' : '/login');
   }
-}
-
-function name_of(invoice_number: string): string {
-  return `Invoice ${invoice_number}`;
 }
 
 function payer_of(member: SubscriberData | null): Payer | null {

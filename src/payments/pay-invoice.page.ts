@@ -16,6 +16,7 @@ import { Audience, forget_invoice, invoice_pages } from './invoices';
 import { PaymentForm } from './payment-form';
 import { reload_with_payments } from './reload-with-payments';
 import { no_payer, Payer } from './shared/payer';
+import { read_invoice } from './shared/proofs';
 
 /** A member pays an invoice of their own; whoever has its link pays any other. */
 const actions = { member: 'pay_invoice_by_subscriber', guest: 'guest_pay_invoice_member_panel' } as const;
@@ -32,6 +33,7 @@ const actions = { member: 'pay_invoice_by_subscriber', guest: 'guest_pay_invoice
           <invoice-summary [invoice]="shown" />
         </div>
         <payment-form
+          [paid_for]="paid_for()"
           [payer]="payer"
           [with_name]="!common.signed_in"
           [amount]="shown.invoice_remain_amount_display"
@@ -56,6 +58,12 @@ export class PayInvoicePage {
   protected readonly invoice = invoice_record(this.invoice_id);
   protected readonly payer = entries(no_payer, () => payer_of(this.invoice.value()), this.invoice_id);
 
+  protected readonly paid_for = computed(() => ({
+    kind: 'invoice' as const,
+    invoice_id: this.invoice_id(),
+    invoice_number: this.invoice.value()?.invoice_number ?? '',
+  }));
+
   constructor() {
     use_styles(money);
     this.pages.on_back(() => this.open_detail());
@@ -66,21 +74,14 @@ export class PayInvoicePage {
 
   protected readonly pay = async (means: Means): Promise<void> => {
     const invoice = this.invoice.value()!;
-    const { invoice_id, invoice_number, invoice_remain_amount: amount } = invoice;
+    const { invoice_id, invoice_remain_amount: amount } = invoice;
     const reply = await this.checkout.pay(
       {
-        name: name_of(invoice),
+        paid_for: this.paid_for(),
+        shown: read_invoice(invoice),
         action: actions[this.audience()],
         send: { ...this.sent(invoice), invoice_id, amount },
-        proof: {
-          action: 'get_invoice_details',
-          send: { invoice_id },
-          field: 'invoice_data.invoice_remain_amount',
-          shown: amount,
-        },
         shown_amount: invoice.invoice_remain_amount_display,
-        invoice_number,
-        invoice_id,
       },
       means,
     );
@@ -94,7 +95,7 @@ export class PayInvoicePage {
   protected readonly pay_later = async (): Promise<void> => {
     const invoice = this.invoice.value()!;
     const { invoice_id, invoice_number, invoice_remain_amount: amount } = invoice;
-    const later = await this.checkout.pay_later(name_of(invoice), 'create_invoice_checkout_session', {
+    const later = await this.checkout.pay_later(this.paid_for(), 'create_invoice_checkout_session', {
       ...this.sent(invoice),
       invoice_id,
       invoice_number,
@@ -123,10 +124,6 @@ export class PayInvoicePage {
   protected open_detail(): Promise<boolean> {
     return this.pages.go(this.ways().detail, { invoice_id: this.invoice_id() });
   }
-}
-
-function name_of({ invoice_number }: InvoiceData): string {
-  return `Invoice ${invoice_number}`;
 }
 
 function payer_of(invoice: InvoiceData | null): Payer | null {

@@ -17,7 +17,6 @@ import { find_wallet } from '../core/device/wallet';
 import { use_icons } from '../core/look/icons';
 import type { SavedCard } from '../core/server/records';
 import { Sheets } from '../core/popups/sheets';
-import { Spending } from './shared/spending';
 import { Run } from '../core/views/run.directive';
 import type { PaymentMethodType } from './actions';
 import type { Means } from './checkout';
@@ -26,6 +25,8 @@ import { CardFields } from './shared/card-fields';
 import { CardLine } from './shared/card-line';
 import { can_be_reached, Payer } from './shared/payer';
 import { open_policy, PoweredBy } from './shared/powered-by';
+import { PaymentDoubt } from './shared/payment-doubt';
+import type { PaidFor } from './shared/proofs';
 import { ReceiptContact } from './shared/receipt-contact';
 
 /** The second and third step of every payment: where the receipt goes, and how it is paid. */
@@ -41,6 +42,7 @@ import { ReceiptContact } from './shared/receipt-contact';
     IonList,
     IonRadio,
     IonRadioGroup,
+    PaymentDoubt,
     PoweredBy,
     ReceiptContact,
     Run,
@@ -48,6 +50,7 @@ import { ReceiptContact } from './shared/receipt-contact';
   templateUrl: './payment-form.html',
 })
 export class PaymentForm {
+  readonly paid_for = input.required<PaidFor>();
   readonly payer = input.required<Payer>();
   readonly with_name = input(false);
   /** What is to be paid, as the customer sees it: "$412.36" */
@@ -60,7 +63,6 @@ export class PaymentForm {
   readonly pay_later = input.required<() => Promise<unknown>>();
 
   protected readonly common = inject(CommonService);
-  protected readonly spending = inject(Spending);
   private readonly sheets = inject(Sheets);
   private readonly card_fields = viewChild.required(CardFields);
 

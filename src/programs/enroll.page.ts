@@ -157,7 +157,7 @@ export class EnrollPage implements OnInit {
   };
 
   private async pay(): Promise<void> {
-    const paid = await this.payment.pay(this.member.value()?.is_user_have_active_membership, this.joining);
+    const paid = await this.payment.pay(this.member.value()!, this.joining);
     if (paid?.ok) await this.celebrate(paid, paid.here);
     else if (paid?.status === 'changed' && paid.here) await this.check();
   }

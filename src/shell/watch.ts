@@ -26,7 +26,7 @@ export class Watch {
   private readonly resumed = inject_later(async () => (await import('./resume')).Resume);
   private readonly router = inject(Router);
   private readonly session = inject(SessionService);
-  private readonly spending = inject_later(async () => (await import('../payments/shared/spending')).Spending);
+  private readonly settlements = inject_later(async () => (await import('../payments/shared/settlements')).Settlements);
   private readonly storage = inject(ApplicationStorageService);
   private readonly ui = inject(UiService);
 
@@ -52,7 +52,7 @@ export class Watch {
 
   /** What became of a payment when its answer was lost, or the app closed, is found out as soon as it can be. */
   private async settle_payments(): Promise<void> {
-    if (await this.storage.get('open_payments_key')) await (await this.spending()).settle();
+    if (await this.storage.get('open_payments_key')) await (await this.settlements()).settle();
   }
 
   private async resume(): Promise<void> {

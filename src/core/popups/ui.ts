@@ -45,6 +45,12 @@ interface ChooseOptions {
 
 type OpenQuestion = HTMLIonAlertElement | HTMLIonActionSheetElement;
 
+interface QuestionOnScreen {
+  element?: OpenQuestion;
+  /** There is nothing to choose. */
+  only_tells?: boolean;
+}
+
 /** Notices, questions and the loading overlay. Each part of the framework is loaded when it is first needed. */
 @Service()
 export class UiService {
@@ -57,7 +63,7 @@ export class UiService {
   readonly plain_notice = signal('');
 
   /** What stands open or is on its way. */
-  private readonly questions = new Map<string, { element?: OpenQuestion }>();
+  private readonly questions = new Map<string, QuestionOnScreen>();
   private overlay?: HTMLIonLoadingElement;
   private plain_notice_end?: ReturnType<typeof setTimeout>;
   private last_error?: HTMLIonToastElement;
@@ -135,7 +141,9 @@ export class UiService {
       stay,
     } = typeof question === 'string' ? { lines: [question] } : question;
     const text = lines.length === 1 && !markup ? escape_html(lines[0]!) : lines.map(paragraph).join('');
-    return this.open_question<T>(title + text + markup, async (choose) => {
+    const only_tells = choices.length === 1 && !cancel;
+    const name = title + text + markup;
+    return this.open_question<T>({ name, only_tells }, async (choose) => {
       const load = async () => (await import('@ionic/angular/alert-controller')).AlertController;
       const alerts = await this.controller(load);
       const words = text + (await this.cleaned(markup));
@@ -175,7 +183,7 @@ export class UiService {
     { text: subHeader, cancel: way_out = 'Cancel', stay = false }: ChooseOptions = {},
   ): Promise<T | undefined> {
     const offered = choices.filter((choice) => choice !== false);
-    return this.open_question<T>('actions', async (choose) => {
+    return this.open_question<T>({ name: 'actions' }, async (choose) => {
       const load = async () => (await import('./action-sheets')).ActionSheetController;
       const sheets = await this.controller(load);
       const buttons: ActionSheetButton[] = offered.map(({ text, value, destructive }) => ({
@@ -198,11 +206,11 @@ export class UiService {
    * other actions while some are on offer.
    */
   private async open_question<T>(
-    name: string,
+    { name, only_tells = false }: { name: string; only_tells?: boolean },
     create: (choose: (value: T) => void) => Promise<OpenQuestion>,
   ): Promise<T | undefined> {
     if (this.questions.has(name)) return undefined;
-    const question: { element?: OpenQuestion } = {};
+    const question: QuestionOnScreen = { only_tells };
     this.questions.set(name, question);
     let answer: T | undefined;
     try {
@@ -227,11 +235,13 @@ export class UiService {
     }
   }
 
-  /** What a page has asked is nothing to answer on the next one. */
-  close_questions(): void {
-    const questions = [...this.questions.values()];
-    this.questions.clear();
-    for (const { element } of questions) void element?.dismiss();
+  /** What a page has asked is nothing to answer on the next one. An alert that only tells something stays until it is read. */
+  close_questions({ and_alerts = false } = {}): void {
+    for (const [name, { element, only_tells }] of this.questions) {
+      if (only_tells && !and_alerts) continue;
+      this.questions.delete(name);
+      void element?.dismiss();
+    }
   }
 
   showLoading(): Promise<void> {

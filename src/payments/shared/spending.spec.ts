@@ -3,8 +3,12 @@ import { TestBed } from '@angular/core/testing';
 import type { Reply } from '../../core/server/actions';
 import { ApiService } from '../../core/server/api';
 import { CommonService } from '../../core/common';
-import { Payment, Spending } from './spending';
+import { EventsService } from '../../core/events';
 import { UiService } from '../../core/popups/ui';
+import { settings } from '../../settings';
+import { free_number } from './proofs';
+import { Settlements } from './settlements';
+import { Payment, Spending } from './spending';
 
 type Course =
   | 'refused'
@@ -13,45 +17,73 @@ type Course =
   | 'taken late, answer lost'
   | 'taken after 22 seconds, answer lost';
 interface Sent {
-  redeem_amount: string;
-  email?: string;
+  invoice_id: string;
+  invoice_number: string;
+  saved_card_id: string;
+  email: string;
 }
 type Answer = Reply & { ok: boolean };
+const finding_out = 'The connection was lost. We’re finding out what became of your payment.';
+const success: Answer = { ok: true, status: 'success', message: 'Thank you!' };
 const lost: Answer = { ok: false, status: 'lost', message: '' };
+const refused: Answer = { ok: false, status: 'error', message: 'Not now' };
 
-/** A server that takes $100 with each payment. */
+/** A server that takes $100 for an invoice with each payment. $20 of each were paid before. */
 class Server {
-  paid = 20;
+  readonly paid: Record<string, number> = { 'inv-1': 20, 'inv-2': 20 };
   payments = 0;
   /** What becomes of the next payments; all others go well. */
   courses: Course[] = [];
+  /** What single actions answer instead. */
+  readonly answers: Record<string, Answer> = {};
   reachable = true;
   breaks_after_payment = false;
+  /** The payments for numbers. */
   readonly recorded: Sent[] = [];
-  standing: object = {};
   on_payment = (): unknown => undefined;
 
   ask = async (action: string, send: Sent): Promise<Answer> => {
     if (!this.reachable) return lost;
-    if (action === 'get_coupons') return { ...success, available_rebate_balance: this.paid } as Answer;
-    if (action === 'check_membership_enrolled') return { ...success, ...this.standing };
+    const answer = this.answers[action];
+    if (answer) return answer;
+    if (action === 'get_invoice_details') return { ...success, ...this.invoice(send) };
+    if (action === 'check_invoice_number') return this.number(send);
+    return this.take(send);
+  };
+
+  private invoice({ invoice_id }: Sent): object {
+    const invoice_all_payment_amount = String(this.paid[invoice_id]);
+    return { invoice_data: { invoice_all_payment_amount, invoice_remain_amount: '100' } };
+  }
+
+  private number({ invoice_number }: Sent): Answer {
+    const is_taken = this.recorded.some((sent) => sent.invoice_number === invoice_number);
+    return { ok: false, status: is_taken ? 'invoice_number_exists' : 'valid', message: '' };
+  }
+
+  private take(send: Sent): Answer {
+    const take = () => (this.paid[send.invoice_id]! += 100);
     this.payments++;
     this.on_payment();
     if (this.breaks_after_payment) this.reachable = false;
     const course = this.courses.shift();
-    if (course === 'refused') return { ok: false, status: 'error', message: 'Not now' };
-    if (!course) this.recorded.push(send);
-    if (course === 'taken late, answer lost') setTimeout(() => (this.paid += 100), 5000);
-    else if (course === 'taken after 22 seconds, answer lost') setTimeout(() => (this.paid += 100), 22_000);
-    else if (course !== 'lost before it came') this.paid += 100;
+    if (course === 'refused') return refused;
+    if (!course && send.invoice_number) this.recorded.push(send);
+    if (course === 'taken late, answer lost') setTimeout(take, 5000);
+    else if (course === 'taken after 22 seconds, answer lost') setTimeout(take, 22_000);
+    else if (course !== 'lost before it came') take();
     return course || !this.reachable ? lost : success;
-  };
+  }
 }
-const success: Answer = { ok: true, status: 'success', message: 'Thank you!' };
 
 let server: Server;
 let said: string[];
 const confirm = vi.fn();
+const close_questions = vi.fn();
+/** Whether the customer taps "Ok". */
+let reads_alerts: boolean;
+/** What the customer has heard, apart from the reason why it takes a while. */
+const news = () => said.filter((text) => text !== finding_out);
 /** The app that runs now; one that was closed hears nothing more. */
 let running = 0;
 
@@ -59,16 +91,26 @@ async function start_app(): Promise<Spending> {
   await vi.advanceTimersByTimeAsync(10);
   TestBed.resetTestingModule();
   const run = ++running;
-  const ask = async (action: string, send: Sent): Promise<Answer> => {
-    const answer = await server.ask(action, send);
-    return run === running ? answer : new Promise(() => undefined);
+  const while_running = async <T>(answer: T): Promise<T> => (run === running ? answer : new Promise(() => undefined));
+  const say = (text: string): unknown => run === running && said.push(text);
+  const ui = {
+    confirm,
+    close_questions,
+    hideLoading: vi.fn(),
+    show_alert: ({ lines }: { lines: string[] }) => {
+      lines.forEach(say);
+      return while_running(reads_alerts || undefined);
+    },
+    show_error: say,
+    show_success: say,
+    showLoading: vi.fn(),
   };
-  const say = (text: string): unknown => said.push(text);
-  const show_alert = ({ lines }: { lines: string[] }): unknown => said.push(...lines);
-  const ui = { confirm, hideLoading: vi.fn(), show_alert, show_error: say, show_success: say, showLoading: vi.fn() };
   TestBed.configureTestingModule({
     providers: [
-      { provide: ApiService, useValue: { ask } },
+      {
+        provide: ApiService,
+        useValue: { ask: async (action: string, send: Sent) => while_running(await server.ask(action, send)) },
+      },
       { provide: UiService, useValue: ui },
     ],
   });
@@ -76,14 +118,38 @@ async function start_app(): Promise<Spending> {
   return TestBed.inject(Spending);
 }
 
-function bill(shown = server.paid, name = 'Invoice 1'): Payment<'redeem_rebate_balance', 'get_coupons'> {
+const settle = () => TestBed.inject(Settlements).settle();
+const in_doubt = ({ paid_for }: Pick<Payment<never>, 'paid_for'>) => TestBed.inject(Settlements).in_doubt(paid_for);
+
+function bill(number = 1, value = '20'): Payment<'pay_invoice_by_subscriber'> {
+  const invoice_id = `inv-${number}`;
   return {
-    name,
-    done: `${name} is paid`,
-    action: 'redeem_rebate_balance',
-    send: { redeem_amount: '100.00' },
-    proof: { action: 'get_coupons', send: { mode: 'unused' }, field: 'available_rebate_balance', shown },
+    name: `Invoice ${number}`,
+    done: `Invoice ${number} is paid`,
+    paid_for: { kind: 'invoice', invoice_id, invoice_number: String(number) },
+    shown: { value, due: '100' },
+    action: 'pay_invoice_by_subscriber',
+    send: { invoice_id } as never,
   };
+}
+
+function number_bill(invoice_number: string, amount: string, email: string): Payment<'create_invoice_member_panel'> {
+  return {
+    name: `Invoice ${invoice_number}`,
+    done: `Invoice ${invoice_number} is paid`,
+    paid_for: { kind: 'number', invoice_number, amount, email, phone: '' },
+    shown: { value: free_number },
+    action: 'create_invoice_member_panel',
+    send: { invoice_number, email, saved_card_id: 'card' } as never,
+  };
+}
+
+const key = `${settings.database_name}/open_payments_key`;
+
+/** Whether the device has stored any payments. */
+async function stores_some(): Promise<boolean> {
+  await vi.advanceTimersByTimeAsync(0);
+  return localStorage.getItem(key) !== null;
 }
 
 beforeEach(() => {
@@ -91,6 +157,7 @@ beforeEach(() => {
   localStorage.clear();
   server = new Server();
   said = [];
+  reads_alerts = true;
 });
 afterEach(() => vi.useRealTimers());
 
@@ -109,73 +176,51 @@ describe.each<[string, Course[]]>([
     ['by wallet, the app closed in between', true, true],
   ])('is made once, however often it is asked for: %s', async (_how, wallet, closed) => {
     server.courses = [...courses];
-    const take = vi.fn(async () => ({ redeem_amount: 'intent' }));
+    const take = vi.fn(async () => ({ stripe_payment_intent_id: 'intent' }));
     let app = await start_app();
     for (let tap = 1; tap <= 4; tap++) {
       // The page still shows the bill as it was.
-      const payment = { ...bill(20), ...(wallet && { take }) };
+      const payment = { ...bill(), ...(wallet && { take }) };
       void app.pay(payment);
       void app.pay(payment);
       await vi.advanceTimersByTimeAsync(closed ? 500 : 60_000);
       if (!closed) continue;
       app = await start_app();
-      void app.settle();
+      void settle();
       await vi.advanceTimersByTimeAsync(40_000);
     }
-    expect(server.paid).toBe(120);
+    expect(server.paid['inv-1']).toBe(120);
     if (wallet) expect(take).toHaveBeenCalledOnce();
-    expect(localStorage).toHaveLength(0);
+    expect(await stores_some()).toBe(false);
   });
 });
 
-test('after a lost answer nothing is paid for anything before the server has said what became of it', async () => {
+test('after a lost answer only the same isn’t paid again before the server has said what became of it', async () => {
   const app = await start_app();
-  const common = TestBed.inject(CommonService);
-  const pay = async (name: string) => {
-    const payment = bill(server.paid, name);
-    const proof = { ...payment.proof, send: { mode: 'unused' as const, token: common.token } };
-    const paid = app.pay({ ...payment, proof });
-    await vi.advanceTimersByTimeAsync(60_000);
-    return paid;
-  };
   server.breaks_after_payment = true;
-  await pay('Invoice 1');
-  await pay('Invoice 2');
-  expect([server.payments, app.in_doubt()]).toEqual([1, true]);
-  expect(JSON.stringify(localStorage)).not.toContain(common.token);
+  await app.pay(bill());
+  expect([in_doubt(bill()), in_doubt(bill(2))]).toEqual([true, false]);
 
-  server.reachable = true;
   server.breaks_after_payment = false;
-  await app.settle();
-  expect(said.at(-1)).toBe('Invoice 1 is paid');
-  expect(await pay('Invoice 2')).toMatchObject({ ok: true });
-  expect([server.paid, app.in_doubt()]).toEqual([220, false]);
+  server.reachable = true;
+  server.answers['get_invoice_details'] = lost;
+  const by_number = number_bill('1', '100', '').paid_for;
+  expect([await app.is_free(by_number), server.payments]).toEqual([false, 1]);
+  delete server.answers['get_invoice_details'];
+  expect(await app.pay(bill(2))).toMatchObject({ ok: true });
+  expect(said.slice(-2)).toContain('Invoice 1 is paid');
+  expect([server.paid, in_doubt(bill())]).toEqual([{ 'inv-1': 120, 'inv-2': 120 }, false]);
+  expect(await stores_some()).toBe(false);
 });
 
 test.each([
-  [20, '10.00', false],
-  [20, '20.00', true],
-  ['1,220.00', 1220, true],
-  [null, '', true],
-  [null, undefined, true],
-])('of a bill that has come to %s, a page that shows %s can pay: %s', async (told, shown, ok) => {
+  ['20', '50', false],
+  ['10', '100', false],
+  ['20.00', '100.00', true],
+])('of a bill with $20 paid and $100 due, a page that shows %s and %s can pay: %s', async (value, due, ok) => {
   const app = await start_app();
-  server.paid = told as number;
-  const payment = bill();
-  expect(await app.pay({ ...payment, proof: { ...payment.proof, shown } })).toMatchObject({ ok });
+  expect(await app.pay({ ...bill(), shown: { value, due } })).toMatchObject({ ok });
   expect(server.payments).toBe(ok ? 1 : 0);
-});
-
-test.each([undefined, 0, '0', false])('a member whose standing is %s can join', async (is_member) => {
-  const app = await start_app();
-  server.standing = { is_user_have_active_membership: is_member };
-  const proof = {
-    action: 'check_membership_enrolled',
-    send: { token: '' },
-    field: 'is_user_have_active_membership',
-    shown: undefined,
-  } as const;
-  expect(await app.pay({ ...bill(), proof })).toMatchObject({ ok: true });
 });
 
 test('whoever has gone on to another page hears that it was paid, and stays there', async () => {
@@ -189,69 +234,176 @@ test.each([
   ['the app closed', true],
   ['the line broken', false],
 ])('nobody hears that nothing was paid while a slow server is still at work, %s', async (_how, closed) => {
-  let app = await start_app();
+  const app = await start_app();
   server.courses = ['taken after 22 seconds, answer lost'];
   void app.pay(bill());
   await vi.advanceTimersByTimeAsync(1000);
-  if (closed) app = await start_app();
-  void app.settle();
+  if (closed) await start_app();
+  void settle();
   await vi.advanceTimersByTimeAsync(1000);
-  expect([app.in_doubt(), said.join()]).toEqual([true, expect.stringContaining('finding out')]);
+  expect([in_doubt(bill()), news()]).toEqual([true, []]);
   await vi.advanceTimersByTimeAsync(60_000);
-  expect([app.in_doubt(), said.at(-1)]).toEqual([false, 'Invoice 1 is paid']);
-  expect(said.join()).not.toContain('nothing was paid');
+  expect([in_doubt(bill()), news()]).toEqual([false, ['Invoice 1 is paid']]);
 });
 
-test('what the customer has agreed to is paid as soon as it is known what became of the payment before', async () => {
+test('once it is known that nothing was paid, the customer taps again', async () => {
   const app = await start_app();
-  server.breaks_after_payment = true;
-  await app.pay(bill());
-  await app.pay(bill(20, 'Invoice 2'));
-  expect([server.payments, said.at(-1)]).toEqual([1, 'Invoice 2 isn’t paid yet.']);
-
-  server.reachable = true;
-  server.breaks_after_payment = false;
-  expect(await app.pay(bill(120, 'Invoice 2'))).toMatchObject({ ok: true });
-  expect(said.slice(-2)).toEqual(['Invoice 1 is paid', 'Thank you!']);
-  expect(server.paid).toBe(220);
+  server.courses = ['lost before it came'];
+  const first = app.pay(bill());
+  await vi.advanceTimersByTimeAsync(1000);
+  const second = app.pay(bill());
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([await first, await second, server.payments]).toMatchObject([{ status: 'lost' }, { status: 'lost' }, 1]);
+  expect(news()).toEqual([expect.stringContaining('nothing was paid')]);
+  expect(await app.pay(bill())).toMatchObject({ ok: true });
 });
 
-test('what a wallet has taken is not paid again when the shop refuses to record it', async () => {
+test('what the server refuses to say is open no longer, once it can’t be at work on it any more', async () => {
   const app = await start_app();
-  server.courses = ['refused', 'refused', 'refused'];
-  const take = vi.fn(async () => ({}));
-  await app.pay({ ...bill(), take });
-  expect(said).toContain('Not now');
-  await app.pay(bill());
-  expect(server.paid).toBe(20);
-  expect(await app.pay(bill(20, 'Invoice 2'))).toMatchObject({ ok: true });
+  server.courses = ['taken late, answer lost'];
+  void app.pay(bill());
+  await vi.advanceTimersByTimeAsync(100);
+  server.answers['get_invoice_details'] = refused;
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect([in_doubt(bill()), news()]).toEqual([true, []]);
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect([in_doubt(bill()), news()]).toEqual([false, [expect.stringContaining('The shop can tell you')]]);
+  expect(await stores_some()).toBe(false);
 });
 
-test.each<[string, string, string, Course[], boolean | undefined, string[]]>([
-  ['the same, with what is typed now', 'Invoice 1', '$30', [], true, ['wallet, typed now']],
-  ['another, once its own is recorded', 'Invoice 2', '$30', [], true, ['wallet, typed first', 'card']],
-  ['another that was meant', 'Invoice 2', '$30', ['refused'], true, ['wallet, typed now']],
-  ['another that was not meant', 'Invoice 2', '$30', ['refused'], false, ['card']],
-  ['another, with no answer to the question', 'Invoice 2', '$30', ['refused'], undefined, []],
-  ['another of another sum', 'Invoice 2', '$100', ['refused'], true, ['card']],
-])('what a wallet has taken and the shop refused pays for %s', async (_what, name, sum, courses, answer, recorded) => {
-  const send = (email: string) => ({ redeem_amount: 'card', email });
-  const first = { ...bill(), send: send('typed first'), typed_sum: '$30' };
-  server.courses = ['refused'];
-  await (await start_app()).pay({ ...first, take: async () => ({ redeem_amount: 'wallet' }) });
-
+test('what the customer hasn’t read comes again after a restart, and holds up nothing', async () => {
+  reads_alerts = false;
+  server.courses = ['lost before it came'];
+  void (await start_app()).pay(bill());
+  await vi.advanceTimersByTimeAsync(60_000);
   const app = await start_app();
-  server.courses = [...courses];
-  confirm.mockResolvedValue(answer);
-  await app.pay({
-    ...bill(20, name),
-    send: send('typed now'),
-    typed_sum: sum,
-    proof: { ...first.proof, shown: 20 + 100 * Number(recorded.length > 1) },
+  await settle();
+  expect(news()).toEqual(Array(2).fill(expect.stringContaining('nothing was paid')));
+  expect(await app.pay(bill())).toMatchObject({ ok: true });
+
+  reads_alerts = true;
+  await start_app();
+  await settle();
+  expect(await stores_some()).toBe(false);
+});
+
+test('what another tab pays isn’t paid here, and told there', async () => {
+  const app = await start_app();
+  const changes_elsewhere = (payments: object[]) => {
+    localStorage.setItem(key, JSON.stringify(payments));
+    dispatchEvent(new StorageEvent('storage', { key }));
+  };
+  const { name, paid_for } = bill();
+  changes_elsewhere([{ name, paid_for, subscriber_id: '501', location_id: '', before: '20', since: Date.now() }]);
+  const paid = app.pay(bill());
+  await vi.advanceTimersByTimeAsync(10_000);
+  changes_elsewhere([]);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([await paid, server.payments, said]).toMatchObject([{ status: 'changed' }, 0, [finding_out]]);
+});
+
+test('only its own customer hears of a payment', async () => {
+  const app = await start_app();
+  const common = TestBed.inject(CommonService);
+  server.courses = ['lost before it came'];
+  void app.pay(bill());
+  await vi.advanceTimersByTimeAsync(1000);
+  common.subscriber_id = '';
+  TestBed.inject(EventsService).publish('session_ended');
+  expect(close_questions).toHaveBeenCalledWith({ and_alerts: true });
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([in_doubt(bill()), news()]).toEqual([false, []]);
+
+  common.subscriber_id = '501';
+  TestBed.tick();
+  await vi.advanceTimersByTimeAsync(100);
+  expect(news()).toEqual([expect.stringContaining('nothing was paid')]);
+});
+
+describe('what a wallet has taken', () => {
+  const take = vi.fn(async () => ({ saved_card_id: 'wallet' }));
+  const not_due: Answer = { ok: false, status: 'invoice_paid_cancel', message: 'Nothing is due' };
+  beforeEach(() => take.mockClear());
+
+  test('is not paid again when the shop refuses to record it', async () => {
+    const app = await start_app();
+    server.courses = ['refused', 'refused', 'refused'];
+    await app.pay({ ...bill(), take });
+    expect(said).toContain('Not now');
+    await app.pay({ ...bill(), take });
+    expect([server.paid['inv-1'], take.mock.calls]).toEqual([20, [[]]]);
+    expect(await app.pay(bill(2))).toMatchObject({ ok: true });
   });
-  expect(server.recorded.map((sent) => (sent.redeem_amount === 'wallet' ? `wallet, ${sent.email}` : 'card'))).toEqual(
-    recorded,
-  );
-  const is_kept = !recorded.join().includes('wallet');
-  expect(localStorage).toHaveLength(Number(is_kept));
+
+  test('for an invoice that was paid before is to be asked back', async () => {
+    const app = await start_app();
+    server.answers['pay_invoice_by_subscriber'] = not_due;
+    expect(await app.pay({ ...bill(), take })).toMatchObject({ status: 'invoice_paid_cancel' });
+    expect(news()).toEqual(['Nothing is due', expect.stringContaining('give your money back')]);
+    expect(await stores_some()).toBe(false);
+  });
+
+  test.each([
+    ['somebody has paid it', 100, 'If somebody else has paid it too'],
+    ['it was cancelled', 0, 'paid or cancelled already'],
+  ])('is to be asked back when its recording got lost, and %s', async (_what, paid, text) => {
+    const app = await start_app();
+    server.courses = ['lost before it came'];
+    void app.pay({ ...bill(), take });
+    await vi.advanceTimersByTimeAsync(100);
+    server.paid['inv-1']! += paid;
+    server.answers['pay_invoice_by_subscriber'] = not_due;
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(said.at(-1)).toContain(text);
+    expect(await stores_some()).toBe(false);
+  });
+
+  test('is recorded once, though the customer taps while it is recorded behind', async () => {
+    server.courses = ['lost before it came'];
+    void (await start_app()).pay({ ...bill(), take });
+    await vi.advanceTimersByTimeAsync(100);
+    const app = await start_app();
+    void settle();
+    void app.pay({ ...bill(), take });
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect([server.payments, server.paid['inv-1'], news()]).toEqual([2, 120, ['Invoice 1 is paid']]);
+  });
+
+  test.each<[string, string, string, Course[], boolean | undefined, string[]]>([
+    ['the same, with what is typed now', '1', '30', [], true, ['wallet, typed now']],
+    ['another, once its own is recorded', '2', '30', [], true, ['wallet, typed first', 'card']],
+    ['another that was meant', '2', '30', ['refused'], true, ['wallet, typed now']],
+    ['another that was not meant', '2', '30', ['refused'], false, ['card']],
+    ['another, with no answer to the question', '2', '30', ['refused'], undefined, []],
+    ['another of another sum', '2', '100', ['refused'], true, ['card']],
+  ])('and the shop refused pays for %s', async (_what, number, sum, courses, answer, recorded) => {
+    server.answers['create_invoice_member_panel'] = refused;
+    await (await start_app()).pay({ ...number_bill('1', '30', 'typed first'), take });
+    const app = await start_app();
+    await vi.advanceTimersByTimeAsync(100);
+
+    delete server.answers['create_invoice_member_panel'];
+    server.courses = [...courses];
+    confirm.mockResolvedValue(answer);
+    await app.pay(number_bill(number, sum, 'typed now'));
+    expect(
+      server.recorded.map((sent) => (sent.saved_card_id === 'wallet' ? `wallet, ${sent.email}` : 'card')).sort(),
+    ).toEqual([...recorded].sort());
+    const is_stored = !recorded.join().includes('wallet');
+    expect(await stores_some()).toBe(is_stored);
+  });
+});
+
+/** As earlier versions of the app have stored them. */
+test.each([
+  ['by card', undefined, 'The shop can tell you', 0],
+  ['by wallet', { action: 'pay_invoice_by_subscriber', send: { invoice_id: 'inv-1' }, taken: {} }, 'went through', 1],
+])('a payment of an earlier version comes to an end: %s', async (_how, record, text, payments) => {
+  const proof = { action: 'get_invoice_details', send: { invoice_id: 'inv-1' }, field: 'invoice_data' };
+  const open = { name: 'Invoice 1', subscriber_id: '501', location_id: '', proof, before: '20', since: 0, record };
+  localStorage.setItem(key, JSON.stringify([open]));
+  await start_app();
+  await settle();
+  expect([said.join(), server.payments]).toEqual([expect.stringContaining(text), payments]);
+  expect(await stores_some()).toBe(false);
 });

@@ -3,56 +3,36 @@ import { inject, Service, signal } from '@angular/core';
 import type { Actions, Reply } from '../../core/server/actions';
 import { ApiService } from '../../core/server/api';
 import { CommonService } from '../../core/common';
-import { EventsService } from '../../core/events';
-import type { OpenPayment, SentForNumber } from './open-payment';
-import { OpenPayments, Outcome, patience, plain } from './open-payments';
+import type { OpenPayment } from './open-payment';
+import { OpenPayments } from './open-payments';
+import { is_paid, patience, PaymentEnds } from './payment-ends';
 import { Pages } from '../../core/pages/pages';
-import { Question, UiService } from '../../core/popups/ui';
+import { is_same_value, PaidFor, Reading } from './proofs';
+import { Settlements } from './settlements';
+import { UiService } from '../../core/popups/ui';
 
-/** A field of a reply, or of a record in it: "invoice_data.invoice_all_payment_amount". */
-type FieldOf<T> = {
-  [K in keyof T & string]: K | (NonNullable<T[K]> extends object ? `${K}.${keyof NonNullable<T[K]> & string}` : never);
-}[keyof T & string];
-
-/** What tells whether the money was taken: a question to the server, whose answer the payment changes. */
-export interface Proof<P extends keyof Actions> {
-  action: P;
-  send: Actions[P]['send'];
-  /** The paid amount, the balance, the day on which a membership ends. */
-  field: FieldOf<Reply & Actions[P]['reply']>;
-  /** That field as the customer sees it. Nothing is paid when it isn't true any more. */
-  shown: unknown;
-  /** Statuses that answer the question too, beside success. */
-  answers?: readonly string[];
-  /** What is sent, when another customer's payment could change the answer too. */
-  sent?: SentForNumber;
-}
-
-export interface Payment<A extends keyof Actions, P extends keyof Actions> {
+export interface Payment<A extends keyof Actions> {
   /** What is paid for, as the customer would say it: "Invoice 6001". */
   name: string;
   /** What the customer reads when it turns out to be paid: "$50.00 for Invoice 6001 is paid". */
   done: string;
+  paid_for: PaidFor;
+  /** What the page shows of it. Nothing is paid when it isn't true any more. */
+  shown: Reading;
   /** Makes the server take the money, or record what a wallet has taken. */
   action: A;
   send: Actions[A]['send'];
-  proof: Proof<P>;
   /**
    * Lets a wallet take the money first. Answers with what the server needs to record it, such as the payment's id, or with
-   * nothing when no money was taken. The device keeps it until it is recorded, so it may hold no secret.
+   * nothing when no money was taken. The device stores it until it is recorded, so it may hold no secret.
    */
   take?: () => Promise<Partial<Actions[A]['send']> | null | undefined>;
-  /**
-   * The sum, when the customer has typed what is paid. The same sum that a wallet has taken for something else, and that
-   * the shop refuses to record, may be meant for this: the customer is asked.
-   */
-  typed_sum?: string;
   /** Statuses whose message the page shows itself. */
   own?: readonly string[];
 }
 
 /**
- * The server's answer. When that was lost and the money turned out to be taken, `ok` is true and its fields may be missing.
+ * The server's reply. When that was lost and the thing turned out to be paid, `ok` is true and its fields may be missing.
  * Nothing was paid with the status "changed", as the page showed what isn't true any more: it should load it anew; nor with
  * "lost". `here` tells whether the page that asked is still on screen.
  */
@@ -62,49 +42,39 @@ type Result<A extends keyof Actions> = Omit<Paid<A>, 'here'>;
 
 /**
  * Takes care that nothing is paid twice, whichever page pays, however often it is left, and also when the app is started
- * anew. There is one payment at a time, and after a lost answer none before the server has said what became of the last.
+ * anew. There is one payment at a time. After a lost reply the same thing isn't paid again before it is known what became of
+ * the payment, and the customer taps the button once more.
  */
 @Service()
 export class Spending {
   private readonly api = inject(ApiService);
   private readonly common = inject(CommonService);
+  private readonly ends = inject(PaymentEnds);
   private readonly open_payments = inject(OpenPayments);
   private readonly pages = inject(Pages);
+  private readonly settlements = inject(Settlements);
   private readonly ui = inject(UiService);
 
   readonly under_way = signal(false);
-  /** Nobody knows yet what became of the last payment. */
-  readonly in_doubt = signal(false);
-  /** Goes up with each payment that was made. Whoever shows what it changes loads that anew. */
-  readonly count = signal(0);
-  /** The invoices that turned out to be paid from here, by the names of their payments. */
-  private readonly found = new Map<string, string>();
-  private settled: Promise<unknown> = Promise.resolve();
-
-  constructor() {
-    inject(EventsService).subscribe('session_ended', () => this.in_doubt.set(false));
-  }
 
   /**
    * Pays, and tells the customer what became of it, on whichever page they are by then. Nothing comes back when there is
    * nothing more to do.
    */
-  async pay<A extends keyof Actions, P extends keyof Actions>(payment: Payment<A, P>): Promise<Paid<A> | undefined> {
+  async pay<A extends keyof Actions>(payment: Payment<A>): Promise<Paid<A> | undefined> {
     const { page_number } = this.common;
-    const result = await this.in_turn(async () => {
-      const way = await this.clear_the_way(payment);
-      if (way === 'closed' || (way === 'clear' && this.is_left(payment.name, page_number))) return undefined;
-      return way === 'clear' ? this.pay_once(payment) : way;
-    });
+    const step = await this.in_turn(() => this.start(payment, page_number));
+    const result = step && 'doubt' in step ? await this.clear_up<A>(step.doubt) : step;
     if (!result) return undefined;
     await this.pages.arrived();
-    if (result.ok) this.count.update((count) => count + 1);
     return { ...result, here: page_number === this.common.page_number };
   }
 
-  /** Whether a payment that is made outside the app may begin: nothing that was paid before may be open still. */
-  async is_free_for(name: string): Promise<boolean> {
-    return (await this.in_turn(() => this.clear_the_way({ name }))) === 'clear';
+  /** Whether a payment for this may begin outside the app. When an earlier one is open still, its end is found out first. */
+  async is_free(thing: PaidFor): Promise<boolean> {
+    const doubt = await this.in_turn(async () => (await this.doubt_about(thing)) ?? 'none');
+    if (doubt && doubt !== 'none') await this.clear_up(doubt);
+    return doubt === 'none';
   }
 
   /** Nothing is paid for a page that was left: the customer would no longer expect it. */
@@ -112,27 +82,6 @@ export class Spending {
     const is_left = page_number !== this.common.page_number;
     if (is_left) this.ui.show_error(`Nothing was paid, as you left the page: ${name}`);
     return is_left;
-  }
-
-  /** The invoice that was paid from here under this name, when its answer got lost. */
-  async invoice_of(name: string): Promise<string | undefined> {
-    await this.settle();
-    return this.found.get(name);
-  }
-
-  /** Finds out what became of earlier payments, and lets the server record what a wallet has taken. */
-  settle(): Promise<unknown> {
-    if (!this.under_way()) this.settled = this.settled.then(() => this.settle_all());
-    return this.settled;
-  }
-
-  private async settle_all(): Promise<void> {
-    for (const open of await this.open_payments.list()) {
-      const outcome = await this.end_of(open);
-      // The customer has been told when the shop refused it first.
-      if (outcome.end !== 'not_recorded') void this.say(outcome, open);
-      if (outcome.end === 'unknown') return;
-    }
   }
 
   private async in_turn<T>(pay: () => Promise<T>): Promise<T | undefined> {
@@ -144,133 +93,119 @@ export class Spending {
     try {
       return await pay();
     } finally {
+      this.open_payments.release();
       this.under_way.set(false);
       void this.ui.hideLoading();
     }
   }
 
-  /**
-   * Finds out what became of earlier payments. The way is clear for a new one, or closed; or what is to be paid turns out
-   * to be paid.
-   */
-  private async clear_the_way<A extends keyof Actions, P extends keyof Actions>(
-    payment: Pick<Payment<A, P>, 'name'> & Partial<Payment<A, P>>,
-  ): Promise<Result<A> | 'clear' | 'closed'> {
-    const { name, action, send, proof } = payment;
-    if (this.in_doubt()) this.ui.show_error(notices.waiting);
-    await this.settled;
-    for (const open of await this.open_payments.list()) {
-      const is_same = open.name === name;
-      // What the shop has refused may be right by now.
-      if (is_same && send && open.record?.action === action) await this.open_payments.correct(open, send, proof?.sent);
-      const outcome = await this.end_of(open);
-      const { end, reply } = outcome;
-      if (end === 'not_recorded' && !is_same) {
-        if (!payment.typed_sum || payment.typed_sum !== open.typed_sum) continue;
-        const is_meant = await this.ui.confirm(moving(open, name), 'Use It', 'No');
-        if (is_meant === undefined) return 'closed';
-        if (is_meant) return (await this.pay_once(payment as Payment<A, P>, open)) ?? 'closed';
-        continue;
-      }
-      // Who has read that something else wasn't paid goes on from there.
-      if (end === 'not_taken' && !is_same) await this.say(outcome, open);
-      else if (end !== 'not_taken') void this.say(outcome, open, is_same ? '' : name);
-      if (end === 'taken' && is_same) return { ...reply, ok: true, status: 'success', message: '' } as Result<A>;
-      if (end === 'unknown' || end === 'not_recorded') return 'closed';
-    }
-    return 'clear';
+  private async doubt_about(thing: PaidFor): Promise<OpenPayment | undefined> {
+    await this.open_payments.list();
+    return this.open_payments.about(thing);
   }
 
-  /** With `moved`, what a wallet has taken for that is used for this. */
-  private async pay_once<A extends keyof Actions, P extends keyof Actions>(
-    { name, done, typed_sum, action, proof, own = [], ...payment }: Payment<A, P>,
-    moved?: OpenPayment,
-  ): Promise<Result<A> | undefined> {
-    void this.ui.showLoading();
-    const before = await this.open_payments.ask(proof, 'save');
-    if (!before) return undefined;
-    if (before.value !== plain(proof.shown, proof.field)) {
-      this.ui.show_error('Something has changed meanwhile. Please check it before you pay.');
-      return without_answer<A>('changed');
+  private async start<A extends keyof Actions>(
+    payment: Payment<A>,
+    page_number: number,
+  ): Promise<Result<A> | { doubt: OpenPayment } | undefined> {
+    const doubt = await this.doubt_about(payment.paid_for);
+    if (doubt) {
+      this.correct(doubt, payment);
+      return { doubt };
     }
-    const take = moved ? async () => moved.record?.taken : payment.take;
+    // What the shop has refused to record it may take by now.
+    void this.settlements.settle();
+    const money = await this.money_for(payment);
+    if (money === 'closed' || this.is_left(payment.name, page_number)) return undefined;
+    return this.pay_once(payment, money);
+  }
+
+  /** What the customer has typed now goes along with what a wallet has given, as the shop may have refused it for that. */
+  private correct<A extends keyof Actions>(open: OpenPayment, { action, send, paid_for }: Payment<A>): void {
+    const { record, end } = open;
+    if (record?.action !== action || end !== 'not_recorded') return;
+    const taken_for = open.paid_for?.kind === 'number' ? { amount: open.paid_for.amount } : {};
+    this.open_payments.change(open, {
+      paid_for: { ...paid_for, ...taken_for },
+      record: { ...record, send: { ...send, ...record.taken } },
+    });
+  }
+
+  /** What a wallet has paid for another number, and the shop refuses to record, may be meant for this one. */
+  private async money_for<A extends keyof Actions>({
+    name,
+    paid_for: thing,
+  }: Payment<A>): Promise<OpenPayment | 'closed' | undefined> {
+    for (const open of await this.open_payments.list()) {
+      const { paid_for: other, end } = open;
+      if (thing.kind !== 'number' || other?.kind !== 'number' || end !== 'not_recorded') continue;
+      if (!is_same_value(thing.amount, other.amount)) continue;
+      if ((await this.settlements.settle_one(open))?.end !== 'not_recorded') continue;
+      // It can't be recorded for the other number while the customer thinks about it.
+      this.open_payments.hold(open);
+      const question = `You have paid $${other.amount} for ${open.name}, which the shop couldn’t record. Was it meant for ${name}?`;
+      const is_meant = await this.ui.confirm({ title: name, lines: [question] }, 'Use It', 'No');
+      if (is_meant !== false) return is_meant ? open : 'closed';
+    }
+    return undefined;
+  }
+
+  /** With `money`, what a wallet has taken for that is used for this. */
+  private async pay_once<A extends keyof Actions>(
+    { name, done, paid_for, shown, action, own = [], ...payment }: Payment<A>,
+    money?: OpenPayment,
+  ): Promise<Result<A> | { doubt: OpenPayment } | undefined> {
+    void this.ui.showLoading();
+    const now = await this.ends.read(paid_for, 'save').catch(() => null);
+    if (!now) return undefined;
+    if (!is_same_value(now.value, shown.value) || !is_same_value(now.due, shown.due)) {
+      this.ui.show_error('Something has changed meanwhile. Please check it before you pay.');
+      return without_reply<A>('changed');
+    }
+    const take = money ? async () => money.record?.taken : payment.take;
     const taken = take ? await take() : {};
     if (!taken) return undefined;
 
     const send = { ...payment.send, ...taken } as Actions[A]['send'] & object;
     const record = take && { action, send, taken };
-    const open = await this.open_payments.add({ name, done, typed_sum, proof, before: before.value, record });
-    if (moved) await this.open_payments.remove(moved);
+    const open = this.open_payments.add({ name, done, paid_for, before: now.value, record });
+    if (money) this.open_payments.remove(money);
     const reply = await this.api.ask(action, send, {
       kind: 'save',
       limit: patience,
       own: take ? 'refusals' : own,
       own_loss: true,
     });
-    if (reply.status === 'left') return undefined;
-    if (reply.status === 'lost') {
-      // Finding out may take a while, in which the customer can look at other pages.
-      void this.ui.hideLoading();
-      await this.open_payments.note_loss(open);
-      const outcome = await this.end_of(open);
-      await this.say(outcome, open);
-      if (outcome.end === 'taken') return { ...outcome.reply, ...without_answer<A>('success') };
-      return outcome.end === 'not_taken' ? without_answer<A>('lost') : undefined;
+    this.open_payments.release();
+    if (reply.status === 'lost' || reply.status === 'left') {
+      this.open_payments.change(open, { lost: Date.now() });
+      return { doubt: open };
     }
-    if (reply.ok || !take) await this.open_payments.remove(open);
+    if (reply.ok || !take) this.open_payments.remove(open);
     else {
-      await this.open_payments.mark_refused(open);
-      void this.say({ end: 'not_recorded', reply }, open);
+      void this.ui.hideLoading();
+      await this.settlements.tell(open, await this.ends.refused(open, reply));
     }
+    if (reply.ok) this.settlements.count.update((count) => count + 1);
     if (reply.ok && !own.includes('success')) this.ui.show_success(reply.message);
     return reply;
   }
 
-  /** The end of a payment. While the server may still be at work on it, the customer hears why that takes a while. */
-  private async end_of(open: OpenPayment): Promise<Outcome> {
-    let outcome = await this.open_payments.end_of(open);
-    if (outcome.end === 'early' && !this.in_doubt()) {
-      this.in_doubt.set(true);
-      this.ui.show_error(notices.waiting);
-    }
-    while (outcome.end === 'early') {
-      await new Promise((later) => setTimeout(later, this.open_payments.time_left(open)));
-      outcome = await this.open_payments.end_of(open);
-    }
-    this.in_doubt.set(outcome.end === 'unknown');
-    if (outcome.end === 'taken') {
-      this.found.set(open.name, outcome.reply?.invoice_id ?? '');
-      this.count.update((count) => count + 1);
-    }
-    return outcome;
-  }
-
-  /** `unpaid` is what has to wait for it. */
-  private async say({ end, reply }: Outcome, { name, done }: OpenPayment, unpaid = ''): Promise<void> {
-    if (end === 'taken') this.ui.show_success(done ?? `Your payment went through: ${name}`);
-    if (end === 'taken' || end === 'told' || end === 'early') return;
-    const reason = (end === 'not_recorded' && reply?.message) || '';
-    const waits = end === 'unknown' && unpaid ? `${unpaid} isn’t paid yet.` : '';
-    await this.ui.show_alert({ title: name, lines: [reason, notices[end], waits].filter(Boolean) });
+  /** Tells the customer, who waits for it, what became of an earlier payment. */
+  private async clear_up<A extends keyof Actions>(doubt: OpenPayment): Promise<Result<A> | undefined> {
+    this.open_payments.change(doubt, { is_read: false });
+    const outcome = await this.settlements.settle_one(doubt, () => {
+      this.ui.show_error('The connection was lost. We’re finding out what became of your payment.');
+    });
+    if (!outcome) return without_reply<A>('changed');
+    const { end, reply } = outcome;
+    if (is_paid(end)) return { ...reply, ...without_reply<A>('success') };
+    if (end === 'not_paid') return without_reply<A>('lost');
+    // What a wallet has taken was refused once more.
+    return reply && ({ ...reply, ok: false } as Result<A>);
   }
 }
 
-const notices = {
-  waiting:
-    'The connection was lost. We’re finding out what became of your payment: nothing more is paid before we know.',
-  not_taken: 'The connection was lost, and nothing was paid. Please try again.',
-  not_recorded:
-    'Your payment was taken, but the shop couldn’t record it yet. Check what you have entered and tap “Pay” again, or ask the shop: nothing more is paid for this.',
-  unknown: 'The connection was lost, so this may have been paid. Nothing more is paid before we know.',
-};
-
-function moving({ name, typed_sum }: OpenPayment, other: string): Question {
-  return {
-    title: other,
-    lines: [`You have paid ${typed_sum} for ${name}, which the shop couldn’t record. Was it meant for ${other}?`],
-  };
-}
-
-function without_answer<A extends keyof Actions>(status: 'success' | 'changed' | 'lost'): Result<A> {
+function without_reply<A extends keyof Actions>(status: 'success' | 'changed' | 'lost'): Result<A> {
   return { ok: status === 'success', status, message: '' } as Result<A>;
 }

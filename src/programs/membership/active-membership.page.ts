@@ -20,7 +20,9 @@ import { RecordOf } from '../../core/views/record.directive';
 import { Run } from '../../core/views/run.directive';
 import { confirm_charge } from '../../payments/shared/confirm-charge';
 import { can_be_reached } from '../../payments/shared/payer';
+import { PaymentDoubt } from '../../payments/shared/payment-doubt';
 import { PoweredBy } from '../../payments/shared/powered-by';
+import { read_membership } from '../../payments/shared/proofs';
 import { ReceiptContact } from '../../payments/shared/receipt-contact';
 import money from '../../theme/money.css';
 import { ProgramLinks } from '../program-links';
@@ -46,6 +48,7 @@ import {
     IonButton,
     IonIcon,
     PayingCard,
+    PaymentDoubt,
     PoweredBy,
     ProgramLinks,
     ProgramPage,
@@ -65,6 +68,7 @@ export class ActiveMembershipPage {
   private readonly page_number = this.common.page_number;
 
   protected readonly can_be_reached = can_be_reached;
+  protected readonly paid_for = { kind: 'membership' } as const;
   protected readonly payer = member_payer();
   private readonly takes_cards = computed(() => !!this.common.shop_info.is_payment_integration_done);
 
@@ -177,6 +181,7 @@ export class ActiveMembershipPage {
   protected async renew(): Promise<void> {
     const { common, payer } = this;
     const card = this.card();
+    const state = this.membership.value()!;
     const { membership_id, membership_enrolled_id, membership_title, ...running } = this.running()!;
     if (!card) {
       this.ui.show_error('You must need credit card.');
@@ -190,6 +195,8 @@ export class ActiveMembershipPage {
     const paid = await this.spending.pay({
       name: membership_title,
       done: `$${pay_amount} for ${membership_title} is paid`,
+      paid_for: this.paid_for,
+      shown: read_membership(state),
       action: 'manually_renew_membership',
       send: {
         enroll_data: this.api.addDeviceIdOsType({
@@ -203,12 +210,6 @@ export class ActiveMembershipPage {
           invoice_phone: payer.invoice_phone,
           contact_method: payer.contact_method,
         }),
-      },
-      proof: {
-        action: 'check_membership_enrolled',
-        send: { token: common.token },
-        field: 'subscriber_active_membership_data.expire_date',
-        shown: running.expire_date,
       },
     });
     if (paid?.ok) this.chosen_card.set(null);

@@ -4,6 +4,7 @@ import warning from '@phosphor-icons/core/regular/warning.svg';
 
 import { CommonService } from '../../core/common';
 import { use_icons } from '../../core/look/icons';
+import { PaymentDoubt } from '../../payments/shared/payment-doubt';
 import { PoweredBy } from '../../payments/shared/powered-by';
 import { ReceiptContact } from '../../payments/shared/receipt-contact';
 import { ProgramAgreement } from '../agreement';
@@ -15,7 +16,7 @@ import { RenewalOffer } from './renewal-offer';
 /** How a member pays for the membership: with a code, or with a card that can pay the next years too. */
 @Component({
   selector: 'membership-form',
-  imports: [IonIcon, PayingCard, PoweredBy, ProgramAgreement, PromoCode, ReceiptContact, RenewalOffer],
+  imports: [IonIcon, PayingCard, PaymentDoubt, PoweredBy, ProgramAgreement, PromoCode, ReceiptContact, RenewalOffer],
   template: `
     @let bill = payment.bill();
     <program-agreement
@@ -46,6 +47,7 @@ import { RenewalOffer } from './renewal-offer';
           @if (bill.is_due && payment.card()) {
             <h2 class="card-label">HOW DO YOU WANT YOUR RECEIPT?</h2>
             <receipt-contact [payer]="payment.payer" />
+            <payment-doubt [about]="payment.paid_for" />
             <powered-by [with_policy]="true" />
           }
         </div>

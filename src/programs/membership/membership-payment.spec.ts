@@ -45,9 +45,9 @@ function member(record: object, annual_fee = '89.00', refuses = false) {
   return {
     payment,
     sent,
-    tap: () => payment.pay(false, free_joining),
+    tap: () => payment.pay({}, free_joining),
     pay: async () => {
-      await payment.pay(false, free_joining);
+      await payment.pay({}, free_joining);
       const { pay_amount, voucher_code, is_voucher_code_applied, member_signup_coupon_id } = sent.at(-1)!;
       return [choose.mock.calls.length, pay_amount, voucher_code, is_voucher_code_applied, member_signup_coupon_id];
     },

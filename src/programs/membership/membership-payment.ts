@@ -2,12 +2,14 @@ import { computed, inject, Service, signal } from '@angular/core';
 
 import { ApiService, is_refusal } from '../../core/server/api';
 import { CommonService } from '../../core/common';
-import type { ProgramModuleData, SavedCard, Truth } from '../../core/server/records';
+import type { ProgramModuleData, SavedCard } from '../../core/server/records';
 import { Paid, Spending } from '../../payments/shared/spending';
 import { UiService } from '../../core/popups/ui';
 import { confirm_charge } from '../../payments/shared/confirm-charge';
 import { can_be_reached } from '../../payments/shared/payer';
+import { read_membership } from '../../payments/shared/proofs';
 import type { FreeJoining } from '../free-joining';
+import type { MemberFacts } from '../shared/standing';
 import { bill_of } from './bill';
 import { member_payer, primary_card } from './paying-member';
 import { renewal_problem } from './renewal';
@@ -24,6 +26,7 @@ export class MembershipPayment {
   private readonly spending = inject(Spending);
   private readonly ui = inject(UiService);
 
+  readonly paid_for = { kind: 'membership' } as const;
   readonly plan = computed<Partial<ProgramModuleData>>(() => this.common.shop_info.membership_module_data ?? {});
 
   private readonly chosen_card = signal<SavedCard | null>(null);
@@ -96,8 +99,8 @@ export class MembershipPayment {
     else this.ui.show_error(message);
   };
 
-  /** `is_member` is what the server has said last. Nothing comes back when there is nothing more to do. */
-  async pay(is_member: Truth | undefined, joining: FreeJoining): Promise<Enrolled | undefined> {
+  /** `member` is what the server has said of them last. Nothing comes back when there is nothing more to do. */
+  async pay(member: MemberFacts, joining: FreeJoining): Promise<Enrolled | undefined> {
     const { common, plan, card, payer } = this;
     const entered = this.entered_code();
     // The member sees first what the code changes, and then pays what the button says.
@@ -119,7 +122,7 @@ export class MembershipPayment {
       }
     }
     const coupon = this.coupon();
-    const { subscriber_id, customer_id, token } = common;
+    const { subscriber_id, customer_id } = common;
     const enroll_data = this.api.addDeviceIdOsType({
       subscriber_id,
       customer_id,
@@ -142,14 +145,10 @@ export class MembershipPayment {
     return this.spending.pay({
       name,
       done: `$${pay_amount} for ${name} is paid`,
+      paid_for: this.paid_for,
+      shown: read_membership(member),
       action: 'save_membership_enroll_step',
       send: { enroll_data },
-      proof: {
-        action: 'check_membership_enrolled',
-        send: { token },
-        field: 'is_user_have_active_membership',
-        shown: is_member,
-      },
       own: ['success'],
     });
   }

@@ -1,0 +1,126 @@
+import type { Actions, Reply } from '../../core/server/actions';
+import type { SubscriberData } from '../../core/server/records';
+import { read_day } from '../../core/text/days';
+import type { InvoiceData } from '../actions';
+import '../../coupons/actions';
+
+/** What a payment is for. */
+export type PaidFor =
+  | { kind: 'invoice'; invoice_id: string; invoice_number: string }
+  /** The shop makes the invoice with the payment. The sum and the payer tell it from somebody else's of the same number. */
+  | { kind: 'number'; invoice_number: string; amount: string; email: string; phone: string }
+  | { kind: 'membership' }
+  | { kind: 'rebate' };
+
+/** What the server says of it. */
+export interface Reading {
+  /** Only a payment changes it, and always in the same direction. */
+  value: string;
+  /** What is due, where the shop can change that. */
+  due?: string;
+  invoice_id?: string;
+}
+
+/** "unclear": the value has changed as no payment changes it, or can't be read. */
+export type Verdict = 'paid' | 'not_paid' | 'unclear';
+
+/** Asks the server. Throws unless the answer is a success, or has one of the statuses named in `answers`. */
+export type Ask = <A extends keyof Actions>(
+  action: A,
+  send: Actions[A]['send'],
+  answers?: readonly string[],
+) => Promise<Reply & Partial<Actions[A]['reply']>>;
+
+interface Proof<Thing> {
+  read: (ask: Ask, thing: Thing, token: string) => Promise<Reading>;
+  /** Compares the value before the payment with the one of now. */
+  compare: (before: string, now: string) => Verdict;
+}
+
+/** How the server's records show whether a payment was made. */
+export const proofs: { [K in PaidFor['kind']]: Proof<Extract<PaidFor, { kind: K }>> } = {
+  invoice: {
+    read: async (ask, { invoice_id }) => read_invoice((await ask('get_invoice_details', { invoice_id })).invoice_data),
+    compare: (before, now) => verdict(number_of(now) - number_of(before)),
+  },
+  number: {
+    read: async (ask, { invoice_number, ...payment }) => {
+      const answers = ['valid', 'invoice_number_exists'];
+      const { status, invoice_id = '' } = await ask('check_invoice_number', { invoice_number }, answers);
+      if (status === 'valid') return { value: free_number };
+      const { invoice_data } = await ask('get_invoice_details', { invoice_id });
+      return { value: invoice_data && is_made_by(payment, invoice_data) ? 'own' : 'of somebody else', invoice_id };
+    },
+    compare: (before, now) => (now === 'own' && before !== 'own' ? 'paid' : 'not_paid'),
+  },
+  membership: {
+    read: async (ask, _, token) => read_membership(await ask('check_membership_enrolled', { token })),
+    compare: (before, now) => {
+      if (now === no_membership) return 'not_paid';
+      return before === no_membership ? 'paid' : verdict(time_of(now) - time_of(before));
+    },
+  },
+  rebate: {
+    read: async (ask) => {
+      // The coupons of the check-out come with the balance.
+      const send = { mode: 'unused', page_type: 'checkout', page: 1, is_background_load: false } as const;
+      return { value: (await ask('get_coupons', send)).available_rebate_balance ?? '' };
+    },
+    compare: (before, now) => verdict(number_of(before) - number_of(now)),
+  },
+};
+
+export const free_number = 'free';
+const no_membership = 'none';
+
+export function read_invoice(
+  invoice?: Pick<InvoiceData, 'invoice_all_payment_amount' | 'invoice_remain_amount'>,
+): Reading {
+  return { value: invoice?.invoice_all_payment_amount || '0', due: invoice?.invoice_remain_amount ?? '' };
+}
+
+export function read_membership({
+  is_user_have_active_membership: is_member,
+  subscriber_active_membership_data: running,
+}: Partial<Pick<SubscriberData, 'is_user_have_active_membership' | 'subscriber_active_membership_data'>>): Reading {
+  return { value: is_member ? (running?.expire_date ?? '') : no_membership };
+}
+
+/** An invoice is the same one whether it is paid by its id or by its number. */
+export function is_same_thing(one: PaidFor, other: PaidFor): boolean {
+  if (!('invoice_number' in one) || !('invoice_number' in other)) return one.kind === other.kind;
+  const has_same_id = one.kind === 'invoice' && other.kind === 'invoice' && one.invoice_id === other.invoice_id;
+  return has_same_id || (one.invoice_number !== '' && one.invoice_number === other.invoice_number);
+}
+
+/** "1,234.50" and "1234.5" are the same amount. */
+export function is_same_value(one = '', other = ''): boolean {
+  return one === other || number_of(one) === number_of(other);
+}
+
+function verdict(change: number): Verdict {
+  if (change > 0) return 'paid';
+  return change === 0 ? 'not_paid' : 'unclear';
+}
+
+function number_of(amount: string): number {
+  return amount ? Number(amount.replaceAll(',', '')) : NaN;
+}
+
+function time_of(day: string): number {
+  return read_day(day)?.getTime() ?? NaN;
+}
+
+function is_made_by(
+  { amount, email, phone }: Record<'amount' | 'email' | 'phone', string>,
+  { invoice_all_payment_amount, invoice_cs_email, invoice_cs_phone }: InvoiceData,
+): boolean {
+  const has_email = email !== '' && email.toLowerCase() === invoice_cs_email.trim().toLowerCase();
+  const has_phone = phone !== '' && last_digits(phone) === last_digits(invoice_cs_phone);
+  return (has_email || has_phone) && is_same_value(amount, invoice_all_payment_amount);
+}
+
+/** Without the country's number. */
+function last_digits(phone: string): string {
+  return phone.replace(/\D/g, '').slice(-10);
+}

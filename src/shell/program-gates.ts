@@ -55,6 +55,9 @@ export class ProgramGates {
   private readonly pages = inject(Pages);
   private readonly ui = inject(UiService);
 
+  /** Counts what was asked for: only the newest request leads to its program. */
+  private requests = 0;
+
   /** Without the server the session's record decides, at once. */
   async open_program(name: ProgramName, request: GateRequest, ask_server: boolean): Promise<void> {
     const { addresses, common, pages, ui } = this;
@@ -62,8 +65,9 @@ export class ProgramGates {
       await pages.go('/login');
       return;
     }
+    const number = ++this.requests;
     const member = ask_server ? await this.ask(name) : this.known_member();
-    if (!member) return;
+    if (!member || number !== this.requests) return;
     const standing = standing_in(name, member);
     const target = targets[name](request, member)[standing];
     if (target) {
@@ -83,7 +87,7 @@ export class ProgramGates {
     return { ...subscriber_data, reward_coupon_status: shop_info.reward_coupon_data?.status === '1' ? '1' : '0' };
   }
 
-  /** For a member who comes from outside, and may have joined there. */
+  /** For a member who comes from outside, and may have joined there. Nothing when they have gone on to another page. */
   private async ask(name: ProgramName): Promise<MemberFacts | undefined> {
     const { addresses, api, common, events, pages } = this;
     const { has_page } = addresses;
@@ -92,11 +96,11 @@ export class ProgramGates {
     if (reply.ok) {
       const membership = reply.subscriber_active_membership_data;
       if (membership) common.subscriber_active_membership_data = membership;
-      return reply;
+      return reply.here ? reply : undefined;
     }
     if (reply.status === 'lost') {
       // The rewards lead there from wherever the member is.
-      if (name === 'rewards' || !has_page) await pages.go('/profile');
+      if (reply.here && (name === 'rewards' || !has_page)) await pages.go('/profile');
     } else if (reply.status !== 'left') {
       events.publish('on_logout', { message: reply.status === 'member_not_found' ? reply.message : blocked });
     }

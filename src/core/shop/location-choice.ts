@@ -4,6 +4,7 @@ import type { LocationList } from '../server/actions';
 import { ApiService } from '../server/api';
 import { ApplicationStorageService } from '../kept/application-storage';
 import { CommonService } from '../common';
+import { reload_shown } from '../kept/kept-list';
 import { forget_kept } from '../kept/run-memory';
 import { ShopService } from './shop-details';
 
@@ -42,7 +43,8 @@ export class LocationChoice {
     }
     const known = [wanted, common.location_id].find((id) => list.some(({ location_id }) => location_id === id));
     if (!known) {
-      this.forget_store();
+      forget_kept();
+      this.shop.forget();
       return 'choose';
     }
     this.choose(known);
@@ -51,13 +53,11 @@ export class LocationChoice {
 
   /** The session goes on: only members who choose another store themselves leave it, and the page for that ends it. */
   choose(id: string): void {
-    if (id !== this.common.location_id) this.forget_store();
+    const is_other = id !== this.common.location_id;
     this.shop.use_location(id);
     this.storage.save('LOCATION_ID_KEY', id);
-  }
-
-  private forget_store(): void {
-    forget_kept();
-    this.shop.forget();
+    if (!is_other) return;
+    this.storage.save('APP_DATA_KEY', null);
+    reload_shown();
   }
 }

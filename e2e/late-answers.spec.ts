@@ -135,6 +135,20 @@ const late_replies: LateReply[] = [
     check: (_page, shop) => shop.shows('ActiveMembershipPage'),
   },
   {
+    what: 'a member who goes on from a guest’s page isn’t taken home',
+    email: dana,
+    prepare: (_page, shop) => shop.go('our-team'),
+    action: 'auto_login',
+    async go_on(page, shop) {
+      const asked = page.waitForRequest('**/auto_login');
+      await shop.go('guest-home');
+      await asked;
+      await shop.go('faq');
+      await shop.shows('FaqPage');
+    },
+    check: (_page, shop) => shop.shows('FaqPage'),
+  },
+  {
     what: 'a second tap on “Skip” doesn’t send the preferences again',
     email: 'nina@example.com',
     action: 'auto_login',

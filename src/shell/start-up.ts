@@ -89,6 +89,7 @@ export class StartUp {
     const details = this.shop.load(patience);
     await this.landing.land();
 
+    // A page that was opened meanwhile stays, also when another store takes over: the member's record is loaded from there.
     // Nothing is said of an answer that got lost: the page goes on with what the last run has left.
     const located = await this.locations.locate(patience, account_location);
     if (located === 'choose') await this.pages.go('/location-list');

@@ -79,7 +79,7 @@ export class SessionStart {
 
     if (on_phone) void this.follow_push_settings();
     if (reply.here === false && this.addresses.has_page) {
-      this.stay();
+      this.go_on_here();
       return;
     }
     if ('subscriber_data' in reply) common.scheduleData = new ScheduleState();
@@ -89,7 +89,7 @@ export class SessionStart {
   }
 
   /** The guest has left the sign-in for a page that members see too. It goes on for the member, with what was typed there. */
-  private stay(): void {
+  private go_on_here(): void {
     this.pages.sign_ins_here.update((count) => count + 1);
     reload_shown();
     void this.session.get_logged_in_user_data();

@@ -12,6 +12,10 @@ const features = readdirSync(new URL('src', import.meta.url), { withFileTypes: t
   .map(({ name }) => name)
   .join('|');
 
+const server_actions = readdirSync(new URL('src', import.meta.url), { recursive: true })
+  .filter((path) => path.endsWith('/actions.ts') && !path.startsWith('core/'))
+  .map((path) => `./${path.slice(0, -3)}`);
+
 const only_shared = {
   regex: `^(\\.\\./)+(${features})/(?!shared/|actions)`,
   message: 'A folder offers to others only what stands in its folder "shared".',
@@ -112,6 +116,18 @@ export default defineConfig([
   {
     files: ['src/core/popups/action-sheets.ts', 'src/shell/routes.ts'],
     rules: { '@typescript-eslint/no-restricted-imports': 'off' },
+  },
+  {
+    files: ['src/test-setup.ts'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        ...server_actions.map((path) => ({
+          selector: `Program:not(:has(ImportDeclaration[source.value="${path}"]))`,
+          message: `A test that runs alone needs the types of ${path}.`,
+        })),
+      ],
+    },
   },
   {
     files: ['src/**/*.html'],

@@ -17,7 +17,7 @@ async function write_review(page: Page) {
   await page.getByRole('radio', { name: 'Townwide' }).click();
   await way_on(page, 'Next');
   await page.getByLabel('Review Title').fill('Quiet again');
-  await page.getByLabel('City').fill('Maplewood');
+  await page.getByLabel('Your City').fill('Maplewood');
   await page.getByLabel('State').fill('NJ');
   await page.locator('ion-select', { hasText: 'service received' }).click();
   await page.getByRole('radio', { name: 'Brakes' }).click();

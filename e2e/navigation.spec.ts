@@ -1,11 +1,17 @@
 import type { Page } from '@playwright/test';
 
-import { expect, test } from './shop.ts';
+import { press } from './requests.ts';
+import { expect, Shop, test as shop_test } from './shop.ts';
+
+const test = shop_test.extend<{ email: string }>({ email: ['dana@example.com', { option: true }] });
 
 const back = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+const arrow = (page: Page) => page.locator('private-header-top-bar').getByRole('button', { name: 'Back' }).click();
+/** The "Back" of a step, below the member's header. */
+const step_button = (page: Page) => page.locator('step-page ion-button', { hasText: 'Back' }).click();
 
-test.beforeEach(async ({ shop }) => {
-  await shop.knows('dana@example.com');
+test.beforeEach(async ({ shop, email }) => {
+  await shop.knows(email);
   await shop.open('member-home');
   await shop.shows('MemberHomePage');
   await shop.settled();
@@ -86,6 +92,113 @@ test('the header never leads back to the page on screen', async ({ shop, page })
   await header_back.click();
   await shop.shows('MemberHomePage');
 });
+
+/** Asks the shop a question up to the review. */
+async function ask_question(shop: Shop, page: Page): Promise<void> {
+  await shop.raise('OPEN_CONTACT_US_STEPS', { type: 'question' });
+  await page.getByLabel('Enter Your Question').fill('Do you fit winter tyres?');
+  await press(page, 'Next', 'Email', 'Next');
+  await shop.shows('ContactUsStep5Page');
+}
+
+interface Trip {
+  email?: string;
+  /** What the member does, from the home on. */
+  does: (shop: Shop, page: Page) => Promise<void>;
+  goes_back: (page: Page) => Promise<unknown>;
+  /** The pages that follow, one for each time. */
+  to: string[];
+}
+
+const trips: Record<string, Trip> = {
+  'the arrow, after a visit at home, to nothing from before it': {
+    async does(shop, page) {
+      await press(page, /Account menu/, /Payment Methods/);
+      await shop.shows('PaymentMethodPage');
+      await page.locator('ion-footer').getByRole('button', { name: 'Home' }).click();
+      await shop.shows('MemberHomePage');
+      await page.locator('.promo').evaluate((card) => card.scrollIntoView());
+      const code = page.getByRole('textbox', { name: 'Promo Code' });
+      await code.fill('WINTER10');
+      await code.press('Enter');
+      await shop.shows('UnusedCouponsPage');
+    },
+    goes_back: arrow,
+    to: ['MemberHomePage'],
+  },
+  'the arrow, after a question was sent, to where it was begun': {
+    async does(shop, page) {
+      await shop.go('faq');
+      await shop.shows('FaqPage');
+      await ask_question(shop, page);
+      await press(page, 'Send');
+      await shop.shows('ContactUsStep3Page');
+    },
+    goes_back: arrow,
+    to: ['FaqPage', 'MemberHomePage'],
+  },
+  'the step’s button, after the browser’s back from an edit, to the step before': {
+    async does(shop, page) {
+      await shop.raise('OPEN_CONTACT_US_STEPS', { type: 'quote' });
+      await page.getByRole('radio', { name: '2014 Honda Fit' }).click();
+      await press(page, 'Next', 'Oil change', 'Next', 'Email', 'Next');
+      await page.getByText('2014/ Honda/ Fit').click();
+      await page.getByRole('radio', { name: /Subaru/ }).click();
+      await page.goBack();
+      await shop.shows('ContactUsStep5Page');
+      // As "Cancel" would have.
+      await expect(page.getByText('2014/ Honda/ Fit')).toBeVisible();
+    },
+    goes_back: step_button,
+    to: ['ContactUsStep4Page', 'ContactUsStep3Page'],
+  },
+  'the arrow, from the search of a record, to the program that needs it': {
+    email: 'nina@example.com',
+    async does(shop, page) {
+      await shop.go('enroll-rebate');
+      await press(page, /Tap Here to Enroll/, 'Search by Nina Park');
+      await page.getByText('Nina Park').click();
+      await shop.shows('ConnectCustomerStep2Page');
+      await step_button(page);
+      await shop.shows('ConnectCustomerStep1Page');
+    },
+    goes_back: arrow,
+    to: ['EnrollRebatePage', 'MemberHomePage'],
+  },
+  'the step’s button, after a question for codes was given up, to their list': {
+    async does(shop, page) {
+      await shop.go('shared-code');
+      await press(page, 'Need more codes', /Ask Us/, 'Cancel');
+      await shop.shows('ReferralsDetailsPage');
+    },
+    goes_back: step_button,
+    to: ['SharedCodePage'],
+  },
+  'the phone’s button, from the membership after the sign-up, to home': {
+    email: 'omar@example.com',
+    async does(shop, page) {
+      await shop.go('enroll-membership-signup-step');
+      await press(page, /Tap Here to Enroll/);
+    },
+    goes_back: back,
+    to: ['EnrollMembershipSignupStepPage', 'MemberHomePage'],
+  },
+};
+
+for (const [title, { email, does, goes_back, to }] of Object.entries(trips)) {
+  test.describe('back leads', () => {
+    if (email) test.use({ email });
+
+    test(title, async ({ shop, page }) => {
+      await does(shop, page);
+      for (const name of to) {
+        await shop.settled();
+        await goes_back(page);
+        await shop.shows(name);
+      }
+    });
+  });
+}
 
 test('a question ends with its page, and does nothing on the next one', async ({ shop, page }) => {
   await page.getByRole('button', { name: /Account menu/ }).click();
@@ -196,7 +309,9 @@ test.describe('code that doesn’t load', () => {
       await question.getByRole('button', { name: 'Not now' }).click();
       await expect(question).toHaveCount(0);
       await shop.raise('OPEN_MODEL:store_info');
+      const new_start = page.waitForEvent('load');
       await question.getByRole('button', { name: 'Load it now' }).click();
+      await new_start;
       await shop.shows('MemberHomePage');
       await shop.raise('OPEN_MODEL:store_info');
       await expect(page.locator('ion-modal')).toBeVisible();

@@ -25,11 +25,13 @@ test.beforeEach(async ({ shop, page }) => {
 });
 
 test('a photo is cut to a square of its own resolution, as a JPEG', async ({ page }) => {
-  const upload = page.waitForRequest(/upload_vehicle_owner_profile_image_webview/);
+  const upload = page.waitForResponse(/upload_vehicle_owner_profile_image_webview/);
   await choose(page, 'me.PNG', await drawn(page, 600, 400));
   await page.getByRole('button', { name: 'Crop' }).click();
 
-  const { post_data } = (await upload).postDataJSON() as { post_data: { profile_photo_data: string } };
+  const answer = await upload;
+  expect(await answer.json()).toMatchObject({ status: 'success' });
+  const { post_data } = answer.request().postDataJSON() as { post_data: { profile_photo_data: string } };
   expect(post_data.profile_photo_data).toMatch(/^data:image\/jpeg;base64,/);
   const size = await page.evaluate(async (address) => {
     const picture = Object.assign(new Image(), { src: address });

@@ -4,7 +4,7 @@ import type { Shop } from './shop.ts';
 
 /** What a customer enters to ask something of the shop, up to the step before the review. */
 
-export async function press(page: Page, ...names: string[]): Promise<void> {
+export async function press(page: Page, ...names: (string | RegExp)[]): Promise<void> {
   for (const name of names) await page.getByRole('button', { name, exact: true }).click();
 }
 

@@ -186,8 +186,8 @@ export class Shop {
 }
 
 /**
- * Every test fails when the app writes an error to the console, or throws one, and when its last screen isn't accessible:
- * dialogs that a page opens itself are in no table.
+ * Every test fails when the app writes an error to the console, throws one, or sends what the platform can't take, and when
+ * its last screen isn't accessible: dialogs that a page opens itself are in no table.
  */
 export const test = base.extend<{
   shop: Shop;
@@ -206,6 +206,10 @@ export const test = base.extend<{
       expected_errors.some((expected) => expected.test(text)) || errors.push(text);
     page.on('console', (message) => {
       if (message.type() === 'error') note(`${page.url()}: ${message.text()} ${message.location().url}`);
+    });
+    page.on('response', (response) => {
+      const fault = response.headers()['x-fault'];
+      if (fault) note(fault);
     });
     page.on('pageerror', (error) => note(`${page.url()}: ${error.stack}`));
     const shop = new Shop(context, page);

@@ -66,8 +66,14 @@ export const inputs: Partial<Record<DialogEvent, object>> = {
   'OPEN_MODEL:membership_terms': { type: 'perks', membership_id: '31' },
 };
 
+function sample_of(name: string): string {
+  const sample = params[name];
+  if (!sample) throw new Error(`e2e/tables.ts has no sample of the parameter "${name}".`);
+  return sample;
+}
+
 export function address_of({ path, needs }: PageRow): string {
-  const query = new URLSearchParams(needs?.ids.map((id) => [id, params[id]!])).toString();
+  const query = new URLSearchParams(needs?.ids.map((id) => [id, sample_of(id)])).toString();
   return query || also[path] ? `${path}?${query}${also[path] ?? ''}` : path;
 }
 

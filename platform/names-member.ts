@@ -9,9 +9,12 @@ interface Ids {
 /** These name the record that is to be connected, and not the one that is. */
 const of_other_record = ['quick_connect_ostres_account_to_subscriber', 'verify_conncet_account_phone'];
 
-/** A mail's link stands for whoever got the mail, and a phone number for nobody. */
+/** A phone number is nobody's yet, and a photo belongs to whoever is signed in. */
+const without_ids = ['check_phone_format', 'upload_vehicle_owner_profile_image_webview'];
+
+/** A mail's link stands for whoever got the mail. */
 function names_nobody(action: string, send: { type?: string; invoice_secret_key?: string }): boolean {
-  return send.type === 'email' || !!send.invoice_secret_key || action === 'check_phone_format';
+  return send.type === 'email' || !!send.invoice_secret_key || without_ids.includes(action);
 }
 
 /** Whether a request names the member whose session it comes with, in its data or in a record of theirs. */

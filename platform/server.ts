@@ -10,6 +10,7 @@ import { built_app, pictures, send_file } from './files.ts';
 import { hostile } from './hostile.ts';
 import { names_member } from './names-member.ts';
 import { odd } from './odd.ts';
+import type { Member } from './samples/members.ts';
 import { shops } from './samples/shops.ts';
 import { type Switch, World } from './world.ts';
 
@@ -59,9 +60,10 @@ async function act(request: IncomingMessage, response: ServerResponse, path: str
     response.destroy();
     return;
   }
-  const is_sound = !visitor || !post_data || names_member(action, post_data, visitor);
-  const reply =
-    change?.reply ?? (is_sound ? answer(action, post_data, visit) : refuse(`${action} names somebody else.`));
+  const fault = fault_in(action, post_data, visitor);
+  // The walks look for it: on screen it is one refusal among others.
+  if (fault) response.setHeader('x-fault', fault);
+  const reply = change?.reply ?? (fault ? refuse(fault) : answer(action, post_data, visit));
   if (change?.lose) {
     // Once some of the answer has come, the browser doesn't ask again by itself.
     response.writeHead(200, { 'Content-Length': 100 }).write('{');
@@ -73,9 +75,14 @@ async function act(request: IncomingMessage, response: ServerResponse, path: str
   if (action === 'logout' && token) world.sign_out(token);
 }
 
+/** What is wrong with a request of the app, whatever the shop would say to it. */
+function fault_in(action: keyof Actions, send: object | undefined, visitor: Member | undefined): string | undefined {
+  if (!Object.hasOwn(answers, action)) return `The local platform has no answer to ${action}.`;
+  return visitor && send && !names_member(action, send, visitor) ? `${action} names somebody else.` : undefined;
+}
+
 function answer(action: keyof Actions, send: object | undefined, visit: Visit): object {
-  const handler = answers[action] as ((send: object | null, visit: Visit) => object) | undefined;
-  if (!handler) return refuse(`The local platform has no answer to ${action}.`);
+  const handler = answers[action] as (send: object | null, visit: Visit) => object;
   try {
     return handler(send ?? null, visit);
   } catch (error) {

@@ -23,6 +23,7 @@ export const pages: readonly PageRow[] = [
     access: 'member',
     bar: 'apptmenu',
     back: '/upcoming-appt',
+    takes: ['appt_id', 'schedule_id', 'mode'],
     restore: true,
   }),
   contact_step('1'),

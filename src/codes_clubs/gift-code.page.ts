@@ -27,7 +27,7 @@ import money from '../theme/money.css';
 import type { GiftCodeHistoryItem, ReferralCode } from './actions';
 import { GiftCodeEvent } from './gift-code-event';
 import { gift_code_record } from './gift-code-record';
-import { Friend, GiftCodes } from './gift-codes';
+import { code_list_page, Friend, GiftCodes } from './gift-codes';
 
 /** A code for a friend: the ways to pass it on, and what has become of it. */
 @Component({
@@ -79,9 +79,7 @@ export class GiftCodePage implements OnInit {
 
   ngOnInit(): void {
     if (this.in_signup) return;
-    this.pages.on_back(() =>
-      this.pages.go(this.code.value()?.voucher_page_type === 'shared' ? '/shared-code' : '/not-shared-code'),
-    );
+    this.pages.on_back(() => this.pages.go(code_list_page(this.code.value()?.voucher_page_type)));
   }
 
   protected readonly reload = (): Promise<unknown> => Promise.all([this.code.reload(), this.history.reload()]);

@@ -7,13 +7,13 @@ import question from '@phosphor-icons/core/regular/question.svg';
 import { cached_list } from '../core/kept/cached-list';
 import { use_icons } from '../core/look/icons';
 import { list_of } from '../core/kept/kept-list';
-import { PageParams, Pages } from '../core/pages/pages';
+import { Pages } from '../core/pages/pages';
 import { ListRows, RowOf } from '../core/views/list-rows';
 import { SegmentBar } from '../core/views/segment-bar';
 import { AppPage } from '../frames/app-page';
 import type { ReferralCode, SharedMode } from './actions';
 import { GiftCodeRow } from './gift-code-row';
-import { GiftCodes } from './gift-codes';
+import { code_list_page, GiftCodes } from './gift-codes';
 
 const words = {
   not_shared: { title: 'Refer Friends', none: 'You have shared all your codes.' },
@@ -26,9 +26,9 @@ const words = {
   imports: [AppPage, GiftCodeRow, IonButton, IonButtons, IonIcon, ListRows, RowOf, SegmentBar],
   template: `
     <app-page [title]="words[mode()].title" look="on-cover" [refresh]="() => codes.reload()">
-      <segment-bar header [segments]="segments" [value]="mode()" (valueChange)="open_list($event)">
+      <segment-bar header [segments]="segments" [value]="mode()" (valueChange)="pages.go(code_list_page($event))">
         <ion-buttons slot="end">
-          <ion-button fill="clear" (click)="go('/referrals-details')">
+          <ion-button fill="clear" (click)="pages.go('/referrals-details', { list: mode() })">
             <ion-icon name="question" aria-hidden="true" slot="start" />Need more codes
           </ion-button>
         </ion-buttons>
@@ -48,8 +48,9 @@ export class GiftCodesPage {
   readonly mode = input.required<SharedMode>();
 
   private readonly gift_codes = inject(GiftCodes);
-  private readonly pages = inject(Pages);
+  protected readonly pages = inject(Pages);
 
+  protected readonly code_list_page = code_list_page;
   protected readonly words = words;
   protected readonly segments = [
     ['not_shared', 'Not Shared'],
@@ -68,17 +69,8 @@ export class GiftCodesPage {
     use_icons({ question });
   }
 
-  protected async share({ id }: ReferralCode): Promise<void> {
+  protected async share({ id: voucher_code_id }: ReferralCode): Promise<void> {
     await this.codes.keep_place();
-    await this.go('/share-gift-code', { voucher_code_id: id });
-  }
-
-  /** Opens a page that leads back to this list. */
-  protected go(path: string, params: PageParams = {}): Promise<boolean> {
-    return this.pages.go(path, params, { hand_over: { codes_opened_by: this.mode() } });
-  }
-
-  protected open_list(mode: SharedMode): Promise<boolean> {
-    return this.pages.go(mode === 'shared' ? '/shared-code' : '/not-shared-code');
+    await this.pages.go('/share-gift-code', { voucher_code_id }, { hand_over: { codes_opened_by: this.mode() } });
   }
 }

@@ -20,6 +20,11 @@ declare module '../core/pages/pages' {
   }
 }
 
+/** The page that lists the codes which the member has shared, or still can. */
+export function code_list_page(mode: string | undefined): string {
+  return mode === 'shared' ? '/shared-code' : '/not-shared-code';
+}
+
 /** What the pages of a member's gift codes do alike. */
 @Service()
 export class GiftCodes {

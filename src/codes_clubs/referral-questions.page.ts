@@ -7,7 +7,7 @@ import { ApiService, is_refusal } from '../core/server/api';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
 import { use_icons } from '../core/look/icons';
-import { handed_over, Pages } from '../core/pages/pages';
+import { Pages } from '../core/pages/pages';
 import type { StarAction } from '../core/server/records';
 import { UiService } from '../core/popups/ui';
 import { HowItWorks } from '../core/views/how-it-works';
@@ -16,6 +16,7 @@ import { Offer, referral_offer } from '../dialogs/shared/program-offers';
 import { discontinued } from '../programs/shared/standing';
 import { MemberStep } from '../signup_steps/shared/member-step';
 import { step_way } from '../signup_steps/shared/step-way';
+import { code_list_page } from './gift-codes';
 
 interface Words {
   question: string;
@@ -77,6 +78,8 @@ export class ReferralQuestionsPage implements OnInit {
   readonly asked_from = input.required<keyof typeof words>();
   readonly title = input('');
   readonly back = input<string>();
+  /** The list of codes from which the member asks for more. */
+  readonly list = input<string>();
 
   private readonly api = inject(ApiService);
   protected readonly common = inject(CommonService);
@@ -85,7 +88,6 @@ export class ReferralQuestionsPage implements OnInit {
   private readonly ui = inject(UiService);
 
   protected readonly way = step_way();
-  private readonly list = handed_over().codes_opened_by === 'shared' ? '/shared-code' : '/not-shared-code';
   protected readonly words = computed<Words>(() => words[this.asked_from()]);
 
   constructor() {
@@ -95,7 +97,8 @@ export class ReferralQuestionsPage implements OnInit {
 
   ngOnInit(): void {
     if (this.asked_from() === 'from_no_code_assigned') void this.look_for_codes();
-    if (this.asked_from() === 'from_referral_question') this.pages.on_back(() => this.pages.go(this.list));
+    if (this.asked_from() === 'from_referral_question')
+      this.pages.on_back(() => this.pages.go(code_list_page(this.list())));
   }
 
   protected readonly ask_us = async (): Promise<void> => {

@@ -6,7 +6,7 @@ import arrowSquareOut from '@phosphor-icons/core/regular/arrow-square-out.svg';
 import { CommonService } from '../core/common';
 import { ConstantService } from '../core/shop/constant';
 import { use_icons } from '../core/look/icons';
-import { openLink } from '../core/pages/open-link';
+import { open_shop_site } from '../core/pages/open-link';
 import { ShopLogo } from '../core/views/shop-logo';
 
 /** How to reach the shop when the app can't start; without the shop's details, as the build knows it. */
@@ -22,8 +22,8 @@ import { ShopLogo } from '../core/views/shop-logo';
         <b class="strong">{{ shop.shop_name }}</b><br />{{ shop.address }}<br />{{ shop.city }}, {{ shop.state }}
         {{ shop.zip }}
       </address>
-      @if (shop.landing_page; as address) {
-        <ion-button class="flush" fill="clear" (click)="openInBrowser(address)">
+      @if (shop.landing_page) {
+        <ion-button class="flush" fill="clear" (click)="open_shop_site(shop)">
           <ion-icon name="arrow-square-out" aria-hidden="true" slot="start" />{{ shop.domain }}
         </ion-button>
       }
@@ -33,12 +33,14 @@ import { ShopLogo } from '../core/views/shop-logo';
 export class OpenshopInfoPage {
   private readonly common = inject(CommonService);
   private readonly constant = inject(ConstantService);
+  protected readonly open_shop_site = open_shop_site;
 
   protected readonly card = computed(() => {
     const { constant } = this;
     const { shop_info } = this.common;
     if (shop_info.shop_name) return shop_info;
     return {
+      ...shop_info,
       shop_name: constant.SHOP_NAME,
       phone: constant.SHOP_PHONE,
       address: constant.SHOP_ADDRESS,
@@ -52,9 +54,5 @@ export class OpenshopInfoPage {
 
   constructor() {
     use_icons({ 'arrow-square-out': arrowSquareOut });
-  }
-
-  protected openInBrowser(address: string): void {
-    openLink(`${this.common.shop_info.http_protocol || 'http'}://${address}`);
   }
 }

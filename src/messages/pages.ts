@@ -19,6 +19,6 @@ export const pages: readonly PageRow[] = [
     'message-details',
     'MessageDetailsPage',
     async () => (await import('./message-details.page')).MessageDetailsPage,
-    { ...about_messages, needs: { ids: ['msg_id'], else: '/inbox-messages' } },
+    { ...about_messages, needs: { ids: ['msg_id'], else: '/inbox-messages' }, takes: ['mode'] },
   ),
 ];

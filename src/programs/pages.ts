@@ -24,7 +24,7 @@ const enrolment: [ProgramToJoin, path: string, name: string, info: PageInfo][] =
   ['rebate', 'enroll-rebate-signup-step', 'EnrollRebateSignupStepPage', signup],
   ['rebate', 'enroll-rebate-tour-step', 'EnrollRebateTourStepPage', tour],
   ['membership', 'enroll-membership', 'EnrollMembershipPage', membership],
-  ['membership', 'enroll-membership-signup-step', 'EnrollMembershipSignupStepPage', signup],
+  ['membership', 'enroll-membership-signup-step', 'EnrollMembershipSignupStepPage', { ...signup, back: 'home' }],
   ['membership', 'enroll-membership-tour-step', 'EnrollMembershipTourStepPage', tour],
 ];
 

@@ -15,13 +15,13 @@ export const pages: readonly PageRow[] = [
     'vehicle-service-history',
     'VehicleServiceHistoryPage',
     async () => (await import('./vehicle-service-history.page')).VehicleServiceHistoryPage,
-    { ...about_filter, restore: true },
+    { ...about_filter, takes: ['mode'], restore: true },
   ),
   page(
     'view-single-service-details',
     'ViewSingleServiceDetailsPage',
     async () => (await import('./service-record.page')).ServiceRecordPage,
-    { ...about_filter, restore: true },
+    { ...about_filter, takes: ['manual_service_id', 'ronumber', 'mode'], restore: true },
   ),
   page('save-tag', 'SaveTagPage', async () => (await import('./save-tag.page')).SaveTagPage, {
     ...about_filter,

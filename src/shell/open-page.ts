@@ -5,7 +5,7 @@ import { close_menu } from '../core/pages/close-menu';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
 import { PageRows } from '../core/pages/page-rows';
-import { navigation_info, Pages } from '../core/pages/pages';
+import { in_same_wizard, navigation_info, Pages } from '../core/pages/pages';
 import { SessionService } from '../core/member/session';
 import { Sheets } from '../core/popups/sheets';
 import { UiService } from '../core/popups/ui';
@@ -62,8 +62,8 @@ export const open_page: CanActivateFn = async (route: ActivatedRouteSnapshot, st
   // Another page has been asked for meanwhile.
   if (router.currentNavigation()?.id !== navigation) return false;
 
-  // A page is never its own way back.
-  if (return_here && path !== common.current_page_url) {
+  // The header's arrow leads out of a wizard, never to another of its steps.
+  if (return_here && !in_same_wizard(path, common.current_page_url)) {
     common.top_go_back_url = common.current_page_url;
     common.top_go_back_params = common.current_page_params;
   }

@@ -10,12 +10,12 @@ import { Pages } from '../core/pages/pages';
 const ask_for_codes =
   'I would like to share gift certificates with my friends so they can save money with this app too. Can you assign some gift codes to my account so I can start sharing?';
 
-/** Where the question for gift codes leads back to. */
-const code_pages: Record<CodesAskedFrom, string> = {
-  from_signup_referral_question: '/signup-finish',
-  from_no_code_assigned: '/no-code-assigned',
-  from_referral_question: '/referrals-details',
-};
+/** The marks of a question that asks for gift codes. */
+const code_requests: readonly CodesAskedFrom[] = [
+  'from_signup_referral_question',
+  'from_no_code_assigned',
+  'from_referral_question',
+];
 
 /** Starts the requests that any screen offers: an appointment, a question, a quote. */
 @Service()
@@ -40,13 +40,14 @@ export class Wizards {
   /** Each request starts empty, but for the question that asks for gift codes. */
   async contact_shop({ type, ...asked_from }: AppEvents['OPEN_CONTACT_US_STEPS']): Promise<void> {
     const { common, pages } = this;
-    const asks_for_codes = (Object.keys(code_pages) as CodesAskedFrom[]).find((page) => asked_from[page]);
+    const asks_for_codes = code_requests.find((mark) => asked_from[mark]);
     const begun = asks_for_codes && { asks_for_codes, contact_text: ask_for_codes };
     common.contact_us_data = Object.assign(new ContactUsState(), begun);
 
     const contact_subject = type === 'quote' ? 'quote' : 'question';
     const first_step = contact_subject === 'quote' ? '/contact-us-step2' : '/contact-us-step3';
-    const back = asks_for_codes && code_pages[asks_for_codes];
+    // In the sign-up the step that asks is done with.
+    const back = asks_for_codes === 'from_signup_referral_question' ? '/signup-finish' : '';
     await pages.start_wizard(common.signed_in ? first_step : '/contact-us-step1', { contact_subject }, back);
   }
 }

@@ -6,6 +6,7 @@ import { IonProgressBar } from '@ionic/angular/ion-progress-bar';
 
 import { CommonService, to_count } from '../core/common';
 import { use_styles } from '../core/look/styles';
+import { welcome } from '../core/text/text';
 import { Run } from '../core/views/run.directive';
 import shop from '../theme/shop.css';
 import { MemberStep } from './shared/member-step';
@@ -20,7 +21,7 @@ import { step_way } from './shared/step-way';
     <member-step back="" next_label="Go To Profile" [way]="way" [next]="way.go_on">
       @let shop = common.shop_info;
       <div class="section top-module-class letter">
-        <h1 class="question">Welcome {{ common.first_name }}!</h1>
+        <h1 class="question">{{ welcome(common.first_name) }}</h1>
         <p>
           Thanks for creating a new account. I hope our online garage adds enjoyment to your vehicle ownership
           experience.
@@ -56,6 +57,7 @@ import { step_way } from './shared/step-way';
 })
 export class SignupFinishPage {
   protected readonly common = inject(CommonService);
+  protected readonly welcome = welcome;
   protected readonly way = step_way();
   protected readonly tour = profile_tour();
   protected readonly done = computed(() => to_count(this.tour.record()?.process_bar_percent));

@@ -13,6 +13,7 @@ export const pages: readonly PageRow[] = [
       ...about_vehicle,
       back: '/maintenance-schedule-data',
       needs: { ids: ['vehicle_profile_id', 'miles'], else: '/active-vehicles' },
+      takes: ['itype'],
       restore: true,
     },
   ),

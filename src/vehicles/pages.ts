@@ -25,6 +25,7 @@ export const pages: readonly PageRow[] = [
     {
       ...about_vehicle,
       back: '/active-vehicles',
+      takes: ['from_type'],
       restore: true,
     },
   ),
@@ -50,7 +51,7 @@ export const pages: readonly PageRow[] = [
     'edit-vehicle-profile',
     'EditVehicleProfilePage',
     async () => (await import('./edit-vehicle-profile.page')).EditVehicleProfilePage,
-    { ...about_vehicle, restore: true },
+    { ...about_vehicle, takes: ['from_type'], restore: true },
   ),
   add_vehicle('add-vehicle-step1', 'AddVehicleStep1Page', 'record'),
   add_vehicle('add-vehicle-step2a', 'AddVehicleStep2aPage', 'vin'),

@@ -104,6 +104,8 @@ export class ContactUsPage implements OnInit {
     const subject = this.contact_subject();
     if (subject) this.draft.contact_subject = subject === 'question' ? 'question' : 'quote';
     else if (this.step() === 'step1') this.draft.contact_subject ||= 'question';
+    // The browser's back button leads here from an edit, and cancels it.
+    if (this.step() === 'step5') this.wizard.cancel_edit();
   }
 
   protected open(step: ContactStep): Promise<boolean> {

@@ -43,6 +43,8 @@ export interface RequestWizard<Name extends string> {
     is_review: boolean;
   }>;
   readonly go_back: () => unknown;
+  /** Puts back what was changed since a step was opened from the review. False when none is open. */
+  readonly cancel_edit: () => boolean;
   /** Opens a step from the review. From there both ways lead back to it. */
   edit(step: Name): unknown;
 }
@@ -55,13 +57,18 @@ export function request_wizard<Name extends string, Draft extends { from_last_st
   const config = computed(of);
   const shown = computed(() => config().steps[config().step]);
 
-  const go_back = (): unknown => {
-    const { draft, review, open, leave } = config();
-    const { back } = shown();
+  const cancel_edit = (): boolean => {
+    const { draft } = config();
     const edit = draft.from_last_step;
-    if (!edit) return back ? open(back) : leave();
-    Object.assign(draft, edit.before, { from_last_step: null });
-    return open(review);
+    if (edit) Object.assign(draft, edit.before, { from_last_step: null });
+    return !!edit;
+  };
+
+  const go_back = (): unknown => {
+    const { review, open, leave } = config();
+    const { back } = shown();
+    if (cancel_edit()) return open(review);
+    return back ? open(back) : leave();
   };
 
   const go_on = async (): Promise<void> => {
@@ -90,6 +97,7 @@ export function request_wizard<Name extends string, Draft extends { from_last_st
       };
     }),
     go_back,
+    cancel_edit,
     edit(step) {
       const { draft, steps, open } = config();
       const held = steps[step].edits?.map((name) => [name, draft[name]]) ?? [];

@@ -7,9 +7,10 @@ import { UiService } from '../../core/popups/ui';
 import { Welcome } from './welcome';
 
 it.each([
-  ['lost', ['Welcome Tina!']],
-  ['ended', []],
-])('a new member whose record was %s', async (refreshed, greetings) => {
+  ['Tina', 'lost', ['Welcome Tina!']],
+  ['', 'lost', ['Welcome!']],
+  ['Tina', 'ended', []],
+])('greets "%s" when the record was %s', async (first_name, refreshed, greetings) => {
   const greeted: string[] = [];
   const confirm = async ({ title }: { title: string }): Promise<void> => void greeted.push(title);
   TestBed.configureTestingModule({
@@ -18,7 +19,7 @@ it.each([
       { provide: UiService, useValue: { confirm } },
     ],
   });
-  Object.assign(TestBed.inject(CommonService), { first_name: 'Tina', current_page_url: '/member-home' });
+  Object.assign(TestBed.inject(CommonService), { first_name, current_page_url: '/member-home' });
   TestBed.inject(SessionService).refreshed = Promise.resolve(refreshed);
   await TestBed.inject(Welcome).greet({ after: 'signup' });
   expect(greeted).toEqual(greetings);

@@ -5,6 +5,7 @@ import { Pages } from '../../core/pages/pages';
 import { SessionService } from '../../core/member/session';
 import { Sheets } from '../../core/popups/sheets';
 import { UiService } from '../../core/popups/ui';
+import { welcome } from '../../core/text/text';
 import { RecordSearch } from '../../signup_steps/shared/record-search';
 import { next_signup_step, OfferedSteps } from '../../signup_steps/shared/signup-order';
 
@@ -56,7 +57,7 @@ export class Welcome {
     const to_record = can_connect ? ' and connect to your customer record on file' : '';
     const paragraph = `Let's get you off to a great start${to_record} so you can start getting our amazing rewards and perks.`;
     const yes = await this.ui.confirm(
-      { title: `Welcome ${this.common.first_name}!`, lines: ['Your new account is active', paragraph], stay: true },
+      { title: welcome(this.common.first_name), lines: ['Your new account is active', paragraph], stay: true },
       "Yes, let's do it",
       'Maybe later',
     );
@@ -66,7 +67,7 @@ export class Welcome {
   }
 
   private async greet_again(markup: string, next: () => string): Promise<void> {
-    const title = `Welcome ${this.common.first_name}! Your new account is active.`;
+    const title = `${welcome(this.common.first_name)} Your new account is active.`;
     const yes = await this.ui.confirm({ title, markup, stay: true }, 'Yes, let me personalize now', 'No, skip for now');
     if (yes !== undefined) await this.pages.go(yes ? next() : '/profile');
   }

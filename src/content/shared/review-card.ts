@@ -8,7 +8,7 @@ import userCircle from '@phosphor-icons/core/regular/user-circle.svg';
 
 import { CommonService, to_count } from '../../core/common';
 import { use_icons } from '../../core/look/icons';
-import { openLink } from '../../core/pages/open-link';
+import { open_shop_site, openLink } from '../../core/pages/open-link';
 import type { ReviewItem } from '../actions';
 import { StarRow } from './star-row';
 
@@ -45,10 +45,6 @@ export class ReviewCard {
     });
   }
 
-  protected open_shop(): void {
-    const { http_protocol = 'http', landing_page } = this.common.shop_info;
-    openLink(`${http_protocol}://${landing_page}`);
-  }
-
+  protected readonly open_shop_site = open_shop_site;
   protected readonly open_site = openLink;
 }

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 
 import { clean } from './clean-html';
 
-const shop_domain = 'example.com';
+const shop_domain = 'www.example.com';
 const links = (html: string): [string | null, string | undefined, string | undefined][] => {
   const body = document.createElement('div');
   body.innerHTML = html;
@@ -27,6 +27,7 @@ test('Nothing of the markup runs, and its links only carry their address', () =>
 
 test.each([
   ['https://example.com/faq', 'same_domain_url'],
+  ['https://www.example.com/faq', 'same_domain_url'],
   ['example.com/faq', 'same_domain_url'],
   ['//EXAMPLE.com', 'same_domain_url'],
   ['https://example.com.evil.test/', 'go_to_external_browser'],

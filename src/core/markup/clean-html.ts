@@ -1,6 +1,8 @@
 import DOMPurify from 'dompurify';
 import { find } from 'linkifyjs';
 
+import { site_of } from '../shop/site';
+
 interface Cleaning {
   shop_domain: string;
   /** Addresses and phone numbers in the text become links too. */
@@ -26,7 +28,7 @@ export function clean(html: string, { shop_domain, find_links, cut, without_pict
   if (cut !== undefined) cut_text(body, cut);
   for (const link of body.querySelectorAll('a')) {
     const address = link.getAttribute('href') ?? '';
-    const own = host_of(address) === shop_domain;
+    const own = site_of(address) === site_of(shop_domain);
     link.dataset['clickurl'] ??= address;
     link.dataset['clicktype'] ??= own ? 'same_domain_url' : 'go_to_external_browser';
     link.setAttribute('href', '#');
@@ -35,12 +37,6 @@ export function clean(html: string, { shop_domain, find_links, cut, without_pict
   // A picture without words says nothing, in place of its address.
   for (const picture of body.querySelectorAll('img:not([alt])')) picture.setAttribute('alt', '');
   return body.innerHTML;
-}
-
-/** Texts of the shop often leave the "https://" out. */
-function host_of(address: string): string {
-  const whole = /^[a-z][a-z\d+.-]*:/i.test(address) ? address : `https://${address.replace(/^\/\//, '')}`;
-  return URL.canParse(whole) ? new URL(whole).hostname : '';
 }
 
 function texts_of(body: Element): Text[] {

@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 
 import { CommonService } from '../common';
 import { EventsService, GateRequest, ProgramName } from '../events';
+import type { PageRow } from './page-row';
 import { PageRows } from './page-rows';
 import { Pages } from './pages';
 import { decoded } from '../text/text';
@@ -30,6 +31,12 @@ const done_once = new Map<string, (common: CommonService) => unknown>([
   ['join-text-club', (common) => common.subscriber_data?.cell_phone],
 ]);
 
+/** Addresses may carry a page's parameters as words, in the order of its row: "message-details/5/inbox". */
+function parameters_in(words: readonly string[], { needs, takes = [] }: PageRow): Record<string, string> {
+  const names = [...(needs?.ids ?? []), ...takes];
+  return Object.fromEntries(names.flatMap((name, at) => (words[at] ? [[name, words[at]]] : [])));
+}
+
 /** Opens what an address of the app names. */
 @Service()
 export class Addresses {
@@ -55,11 +62,13 @@ export class Addresses {
       await this.pages.go('/member-home');
       this.events.publish('find_chat');
     } else if (this.has_done(word)) await this.pages.go('/profile', {}, { return_here });
-    else if (word && (await this.restores(word))) {
-      const by_position = values.length ? (await import('./address-parameters')).parameters_of(word, values) : {};
-      const params = { ...by_position, ...Object.fromEntries(new URLSearchParams(query)) };
-      await this.pages.go(`/${word}`, params, { return_here });
-    } else await this.pages.go('/member-home');
+    else {
+      const row = await this.restorable(word);
+      if (row) {
+        const params = { ...parameters_in(values, row), ...Object.fromEntries(new URLSearchParams(query)) };
+        await this.pages.go(`/${word}`, params, { return_here });
+      } else await this.pages.go('/member-home');
+    }
   }
 
   /** Whether the member has done what the page is for, and needn't see it again. */
@@ -67,9 +76,11 @@ export class Addresses {
     return !!done_once.get(word)?.(this.common);
   }
 
-  private async restores(word: string): Promise<boolean> {
+  private async restorable(word: string): Promise<PageRow | undefined> {
+    if (!word) return undefined;
     await this.rows.complete();
-    return !!this.rows.of(`/${word}`)?.restore;
+    const row = this.rows.of(`/${word}`);
+    return row?.restore && row;
   }
 
   /** Whether the visitor can stay where they are. The start's own pages pass, and a member doesn't stay on a guest's. */

@@ -1,6 +1,6 @@
 import type { Type } from '@angular/core';
 
-/** Where the way back leads: a path, whoever's home, the vehicle being looked at, or out of the app. */
+/** Where the phone's back button and a step's "Back" lead: a path, the user's home, the vehicle in view, out of the app. */
 export type BackTarget = `/${string}` | 'home' | 'vehicle' | 'exit';
 
 export interface PageInfo {
@@ -11,6 +11,8 @@ export interface PageInfo {
   back?: BackTarget;
   /** Parameters without which the page can't show anything, and where it leads then. */
   needs?: { ids: readonly string[]; else: string };
+  /** Parameters that it can do without. */
+  takes?: readonly string[];
   /** Holds entries that are lost when the page is left. */
   form?: true;
   /** A step of the sign-up: what was entered before stays. */

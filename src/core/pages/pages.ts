@@ -20,6 +20,15 @@ export interface HandOver {
   text_club_phone?: string;
 }
 
+/** Steps of one wizard share the beginning of their paths. */
+export function in_same_wizard(one: string, other: string): boolean {
+  return wizard_of(one) === wizard_of(other);
+}
+
+function wizard_of(path: string): string {
+  return path.replace(/-step.*/, '');
+}
+
 /** What goes along with a navigation. */
 interface NavigationInfo {
   return_here: boolean;
@@ -53,8 +62,9 @@ export class Pages {
 
   /**
    * Empty parameters are left out; the others are written as text, as the page will read them after a reload. With
-   * `return_here` the member header's back button leads back to the page on screen. A page takes what it is given in
-   * `hand_over` with `handed_over()`. One that only stands in for another keeps the address of that one.
+   * `return_here` the arrow in the member's header leads back to the page on screen, unless both are steps of one wizard.
+   * A page takes what it is given in `hand_over` with `handed_over()`. One that only stands in for another keeps the
+   * address of that one.
    */
   go(
     path: string,
@@ -91,11 +101,10 @@ export class Pages {
   /** Opens a wizard. It leads back to the page on screen, unless that is a step of its own, or to the one that is named. */
   start_wizard(path: string, params: PageParams = {}, back_page_url = ''): Promise<boolean> {
     const { common } = this;
-    const is_own_step = common.current_page_url.startsWith(path.replace(/-step.*/, ''));
-    const back = !back_page_url && !is_own_step;
+    const back = !back_page_url && !in_same_wizard(path, common.current_page_url);
     common.back_page_url = back ? common.current_page_url : back_page_url;
     common.back_page_params = back ? common.current_page_params : {};
-    return this.go(path, params, { return_here: !is_own_step });
+    return this.go(path, params, { return_here: true });
   }
 
   /** Leaves a wizard for the page that it was opened from, else for home. */

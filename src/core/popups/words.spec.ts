@@ -20,11 +20,7 @@ const coupon = {
   earned_reward_coupon_id: '7',
 };
 const visit = { service_visit_earn_star_val: '5', ronumber_date_for_customer_connect_most_recent_visit: '11/12/2026' };
-const rebate = {
-  is_instant_rebate_earn_case: true,
-  instant_rebate_balance: '4.50',
-  instant_rebate_earn_popup_second_line: '',
-};
+const rebate = { is_instant_rebate_earn_case: true, instant_rebate_balance: '4.50' };
 
 const said = ({ title, text, to_go, coupon, claim, buttons }: PopupWords): string =>
   [title, text, to_go, coupon?.title, claim?.text, ...buttons.map((button) => button.text)].filter(Boolean).join(' | ');

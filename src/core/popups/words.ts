@@ -109,7 +109,7 @@ export function reward_enroll_success(enrolled: { added_star?: string; remain_st
 export function rebate_enroll_success(enrolled: Partial<RebateEnrolled>, within_steps: boolean): PopupWords {
   const second_line = enrolled.instant_rebate_earn_popup_second_line;
   const credited = `To get you started we added ${dollars(enrolled.instant_rebate_balance ?? 0)}* to your rebate balance.`;
-  const more = enrolled.is_instant_rebate_earn_case ? ` ${credited}${second_line && ` ${second_line}.`}` : '';
+  const more = enrolled.is_instant_rebate_earn_case ? ` ${credited}${second_line ? ` ${second_line}.` : ''}` : '';
   return {
     name: 'app-rebate-enroll-success',
     icon: 'smiley',

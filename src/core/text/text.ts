@@ -23,6 +23,11 @@ export function get_greeting_str(now = new Date()): string {
   return hour < 12 ? 'Good Morning' : hour < 18 ? 'Good Afternoon' : 'Good Evening';
 }
 
+/** The name of a new member may be missing. */
+export function welcome(first_name: string): string {
+  return first_name ? `Welcome ${first_name}!` : 'Welcome!';
+}
+
 /** "Saturday, December 19th" */
 export function get_current_date_display(now = new Date()): string {
   return `${weekdays[now.getDay()]}, ${months[now.getMonth()]} ${ordinal_suffix_of(now.getDate())}`;

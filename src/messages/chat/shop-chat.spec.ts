@@ -73,6 +73,7 @@ test('messages go out one after the other, and each turns into its row as it com
   void write('Second');
   expect(texts()).toEqual(['Hello', 'First', 'Second']);
   expect(sent.map(({ chat_message }) => chat_message)).toEqual(['First']);
+  expect(sent[0]!.random_id_for_msg).toMatch(/^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/);
 
   // It may come back before the answer, and with other words than those that are shown.
   chat.take(row('b', 'first', { random_id_for_msg: sent[0]!.random_id_for_msg }));

@@ -20,7 +20,7 @@ import wrench from '@phosphor-icons/core/regular/wrench.svg';
 import { CommonService } from '../../core/common';
 import { EventsService } from '../../core/events';
 import { use_icons } from '../../core/look/icons';
-import { openLink } from '../../core/pages/open-link';
+import { open_shop_site } from '../../core/pages/open-link';
 import { Pages } from '../../core/pages/pages';
 import { ServerHtml } from '../../core/markup/server-html';
 import { decode_form } from '../../core/text/text';
@@ -59,6 +59,7 @@ export class PublicMenu {
   protected readonly common = inject(CommonService);
   protected readonly events = inject(EventsService);
   protected readonly pages = inject(Pages);
+  protected readonly open_shop_site = open_shop_site;
 
   protected readonly entries = computed(() =>
     this.common.has_drop_off_locations ? [drop_off_entry, ...entries] : entries,
@@ -82,10 +83,5 @@ export class PublicMenu {
       'users-three': usersThree,
       wrench,
     });
-  }
-
-  protected open_website(): void {
-    const { http_protocol = 'http', landing_page } = this.common.shop_info;
-    openLink(`${http_protocol}://${landing_page}`);
   }
 }

@@ -2,6 +2,7 @@ import { Component, computed, inject, input, OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 
 import { CommonService } from '../../core/common';
+import { PageRows } from '../../core/pages/page-rows';
 import { Pages } from '../../core/pages/pages';
 import { Frame } from '../../core/views/frame';
 import { Run } from '../../core/views/run.directive';
@@ -25,7 +26,8 @@ const frames = {
     <step-page
       [title]="title() || frame().title"
       [back]="back() ?? frame().back"
-      [skips]="in_signup() && !back()"
+      [back_to]="skips() ? skip_step : undefined"
+      [skips]="skips()"
       [look]="look()"
       [tabs]="!in_signup()"
       [next]="next()"
@@ -66,16 +68,19 @@ export class MemberStep implements Frame, OnInit {
 
   private readonly common = inject(CommonService);
   private readonly pages = inject(Pages);
+  private readonly rows = inject(PageRows);
   protected readonly frame = computed(() => frames[this.way().entry]);
   protected readonly in_signup = computed(() => this.way().entry === 'signup');
+  protected readonly skips = computed(() => this.in_signup() && !this.back());
 
   ngOnInit(): void {
-    if (this.in_signup() && !this.back()) this.pages.on_back(() => this.skip_step());
+    // The phone's button skips the step too, unless the page's row says where it leads.
+    if (this.skips()) this.pages.on_back(this.rows.on_screen?.back ? undefined : this.skip_step);
   }
 
-  private async skip_step(): Promise<void> {
+  protected readonly skip_step = async (): Promise<void> => {
     const { page_number } = this.common;
     await this.skip()?.();
     if (page_number === this.common.page_number) await this.way().go_on();
-  }
+  };
 }

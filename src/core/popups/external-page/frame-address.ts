@@ -1,4 +1,5 @@
 import type { ShopInfo } from '../../server/records';
+import { site_of } from '../../shop/site';
 
 /**
  * The address as the frame shows it: over https, and with the name under which the shop counts its leads. Null for a page
@@ -6,8 +7,8 @@ import type { ShopInfo } from '../../server/records';
  */
 export function frame_address(url: string, shop: ShopInfo, domain: string): URL | null {
   const address = over_https(url);
-  const own_hosts = [domain, shop.appt_external_url ?? ''].map((own) => host_of(over_https(own)));
-  if (!address || !own_hosts.includes(host_of(address))) return null;
+  const own_sites = [domain, shop.appt_external_url ?? ''].map(site_of);
+  if (!address || !own_sites.includes(site_of(address.href))) return null;
   const source = shop.reservation_leadsource;
   // The booking page decodes it twice.
   if (source) address.searchParams.set('leadsource', encodeURIComponent(source));
@@ -17,8 +18,4 @@ export function frame_address(url: string, shop: ShopInfo, domain: string): URL 
 function over_https(url: string): URL | null {
   const address = `https://${url.trim().replace(/^[a-z][a-z\d+.-]*:\/\//i, '')}`;
   return URL.canParse(address) ? new URL(address) : null;
-}
-
-function host_of(address: URL | null): string | undefined {
-  return address?.host.replace(/^www\./, '');
 }

@@ -309,9 +309,9 @@ test.describe('code that doesn’t load', () => {
       await question.getByRole('button', { name: 'Not now' }).click();
       await expect(question).toHaveCount(0);
       await shop.raise('OPEN_MODEL:store_info');
-      const new_start = page.waitForEvent('load');
+      const reloaded = page.waitForEvent('load');
       await question.getByRole('button', { name: 'Load it now' }).click();
-      await new_start;
+      await reloaded;
       await shop.shows('MemberHomePage');
       await shop.raise('OPEN_MODEL:store_info');
       await expect(page.locator('ion-modal')).toBeVisible();

@@ -142,6 +142,31 @@ test('a reminder that was typed survives a late answer and a refusal', async ({ 
   await expect(page.getByRole('img', { name: 'Overdue' })).toHaveCount(0);
 });
 
+test('choosing a month of the next year turns the calendar to it, and leaves the chosen day alone', async ({
+  shop,
+  page,
+}) => {
+  await page.clock.setFixedTime(new Date(2026, 11, 10));
+  await shop.open();
+  await shop.go('emission-reminder?vehicle_profile_id=7001');
+  await page.locator('day-field').click();
+  const calendar = page.locator('ion-datetime');
+  const day = (name: string) => calendar.getByRole('button', { name });
+  await day('December 16').click();
+  await tap(page, 'Next month');
+  await calendar.getByText('January 2027').click();
+  await calendar.getByText('February', { exact: true }).click();
+  await calendar.getByText('February 2027').click();
+  await expect(page.getByText('Selected date: Wednesday, December 16, 2026')).toBeVisible();
+
+  await day('February 9').click();
+  // A second tap on the chosen day doesn't take it back.
+  await day('February 9').click();
+  await expect(day('February 9')).toHaveAttribute('aria-selected', 'true');
+  await tap(page, 'OK');
+  await expect(page.locator('day-field')).toContainText('Tuesday, February 9, 2027');
+});
+
 test('a recall is marked as resolved, on another day, and as open again', async ({ shop, page }) => {
   await shop.open('recalls?vehicle_profile_id=7001');
   const row = page.locator('done-row').filter({ hasText: 'WRK-25' });

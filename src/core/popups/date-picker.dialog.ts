@@ -19,13 +19,15 @@ export interface DateLimits {
   imports: [AppSheet, IonButton, IonDatetime],
   template: `
     <app-sheet title="Choose a date">
+      <!-- Without "multiple", choosing a month also moves the chosen day, and jumps back to the year of that day. -->
       <ion-datetime
         presentation="date"
-        [value]="day()"
+        multiple
+        [value]="chosen()"
         [min]="earliest()"
         [max]="latest()"
         [isDateEnabled]="is_enabled()"
-        (ionChange)="day.set(first($event.detail.value))"
+        (ionChange)="choose($event.detail.value)"
       />
       @if (written(); as date) {
         <p class="section quiet">Selected date: {{ date }}</p>
@@ -42,7 +44,9 @@ export class DatePickerPage {
   readonly objConfig = input<DateLimits>({});
   readonly close = closes<{ date: string }>();
 
-  protected readonly day = linkedSignal(() => day_value(this.selectedDate()));
+  /** One day, or none. */
+  protected readonly chosen = linkedSignal(() => [day_value(this.selectedDate())].filter(Boolean));
+  protected readonly day = computed(() => this.chosen()[0] ?? '');
   protected readonly earliest = computed(() => day_value(this.objConfig().fromDate || null) || undefined);
   protected readonly latest = computed(() => day_value(this.objConfig().toDate || null) || undefined);
   protected readonly is_enabled = computed(() => {
@@ -57,7 +61,9 @@ export class DatePickerPage {
   protected readonly answer = computed(() => show_day(this.day(), 'MM-DD-YYYY'));
   protected readonly written = computed(() => show_day(this.day(), 'full'));
 
-  protected first(value: string | string[] | null | undefined): string {
-    return (Array.isArray(value) ? value[0] : value)?.slice(0, 10) ?? '';
+  /** The last day replaces the one before. A second tap on a day removes it from the calendar: a new list puts it back. */
+  protected choose(value: string | string[] | null | undefined): void {
+    const last = [value ?? []].flat().at(-1);
+    this.chosen.set(last ? [last.slice(0, 10)] : [...this.chosen()]);
   }
 }

@@ -65,6 +65,7 @@ test.describe('a member of one store', () => {
     await shop.answers({ shopdetails: 'drop' });
     await page.getByRole('button', { name: 'South Orange' }).click();
     await shop.shows('AppIssuePage');
+    await expect(page.locator('body')).not.toContainText('Maplewood');
     await page.reload();
     await shop.shows('AppIssuePage');
     await expect(page.locator('body')).not.toContainText('Maplewood');

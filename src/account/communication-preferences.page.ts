@@ -106,13 +106,18 @@ export class CommunicationPreferencesPage {
     if (reply.here) await this.way.go_on();
   };
 
-  protected readonly skip = (): Promise<unknown> => this.send({ skipped: true });
+  /** The overlay stands from the tap on, since the member's record may still be on its way. */
+  protected readonly skip = async (): Promise<void> => {
+    void this.ui.showLoading();
+    await this.send({ skipped: true });
+    void this.ui.hideLoading();
+  };
 
   /** Sends the choices. Over an old record they could undo what was chosen elsewhere. */
   private async send(options?: { skipped: boolean }): Promise<Answer<unknown> | undefined> {
     if (!(await this.member.is_known())) return undefined;
     const { subscriber_id } = this.common;
     const preference_data = this.api.addDeviceIdOsType({ ...this.choices.to_save(options), subscriber_id });
-    return this.api.ask('save_preference', { preference_data }, { kind: 'save', overlay: !!options });
+    return this.api.ask('save_preference', { preference_data }, { kind: 'save' });
   }
 }

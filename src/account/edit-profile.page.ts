@@ -92,8 +92,8 @@ export class EditProfilePage {
       ...(everywhere !== null && { auto_logout: everywhere ? ('1' as const) : ('0' as const) }),
       new_phone,
     };
-    // The token before may be worth nothing now, also on the page that the member has gone on to.
-    const reply = await this.api.ask('save_profile_data', { profile_data }, { kind: 'save' });
+    // With a new password the server may refuse the token that every other request still carries.
+    const reply = await this.api.ask('save_profile_data', { profile_data }, { kind: 'save', overlay: true });
     if (!reply.ok) return;
     session.hold(reply.token, subscriber_id);
     this.ui.show_success(reply.message);

@@ -1,4 +1,4 @@
-import { Component, computed, ElementRef, inject, input } from '@angular/core';
+import { Component, computed, ElementRef, inject, input, untracked } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -8,6 +8,7 @@ import { IonTitle } from '@ionic/angular/ion-title';
 import { IonToolbar } from '@ionic/angular/ion-toolbar';
 
 import { CommonService } from '../core/common';
+import { Pages } from '../core/pages/pages';
 import { Frame } from '../core/views/frame';
 import { Refresh } from '../core/views/refresh.directive';
 import { PrivateBottomBar } from './bars/private-bottom-bar';
@@ -55,8 +56,13 @@ export class AppPage implements Frame {
   /** Pulling down loads the page's data anew; without a function there is nothing to pull. */
   readonly refresh = input<() => Promise<unknown>>();
 
-  /** A session that begins or ends opens another page; until that is there, this one keeps its bars. */
-  protected readonly for_member = inject(CommonService).signed_in;
+  private readonly common = inject(CommonService);
+  private readonly pages = inject(Pages);
+  /** Most sign-ins and sign-outs open another page. Until it is there, this one keeps its bars. */
+  protected readonly for_member = computed(() => {
+    this.pages.sign_ins_here();
+    return untracked(() => this.common.signed_in);
+  });
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly with_header = computed(() => this.bars() === 'all');
 

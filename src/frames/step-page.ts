@@ -11,6 +11,7 @@ import caretRight from '@phosphor-icons/core/regular/caret-right.svg';
 
 import { BackButton } from '../core/pages/back-button';
 import { use_icons } from '../core/look/icons';
+import { UiService } from '../core/popups/ui';
 import { FocusFirst } from '../core/views/focus-first.directive';
 import { Frame } from '../core/views/frame';
 import { Run } from '../core/views/run.directive';
@@ -110,12 +111,15 @@ export class StepPage implements Frame {
   readonly refresh = input<() => Promise<unknown>>();
 
   private readonly back_button = inject(BackButton);
+  private readonly ui = inject(UiService);
 
   constructor() {
     use_icons({ 'caret-left': caretLeft, 'caret-right': caretRight });
   }
 
   protected go_back(): unknown {
+    // A second tap comes before the overlay covers the button.
+    if (this.ui.is_loading) return undefined;
     const back_to = this.back_to();
     return back_to ? back_to() : this.back_button.go_back();
   }

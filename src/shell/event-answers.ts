@@ -72,7 +72,7 @@ export class EventAnswers {
     void this.ui.showLoading();
     const reply = await this.session.sign_in_again('auto_login');
     void this.ui.hideLoading();
-    if (reply.ok) await this.pages.go('/member-home');
+    if (reply.ok && reply.here) await this.pages.go('/member-home');
     else if (is_refusal(reply)) this.events.publish('on_logout', { message: reply.message });
   }
 

@@ -125,12 +125,13 @@ export class MessageLinks {
   }
 
   private async open_once(page: keyof typeof done_once): Promise<Target> {
+    const { page_number } = this.common;
     // It may have been done on the shop's web site, or at the counter.
     void this.ui.showLoading();
     const refreshed = await this.session.get_logged_in_user_data();
     void this.ui.hideLoading();
     if (refreshed === 'lost') this.ui.show_error(connection_lost);
-    if (refreshed !== 'ok') return undefined;
+    if (refreshed !== 'ok' || page_number !== this.common.page_number) return undefined;
     if (!this.addresses.has_done(page)) return [`/${page}`];
     if (page === 'join-text-club' && this.common.subscriber_data?.cell_phone_status === 'PENDING') {
       return this.offer_invite();

@@ -19,7 +19,7 @@ function member_at(current_page_url: string, member: MemberFacts, answer: object
   const go = (path: string, params: PageParams = {}) => shown.push([path, ...Object.values(params)].join(' '));
   TestBed.configureTestingModule({
     providers: [
-      { provide: ApiService, useValue: { ask: () => Promise.resolve(answer) } },
+      { provide: ApiService, useValue: { ask: () => Promise.resolve({ here: true, ...answer }) } },
       { provide: Pages, useValue: { go } },
       { provide: PAGE_ROWS, useValue: page_table },
       { provide: UiService, useValue: { show_error: (message: string) => shown.push(message) } },

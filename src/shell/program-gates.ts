@@ -55,6 +55,9 @@ export class ProgramGates {
   private readonly pages = inject(Pages);
   private readonly ui = inject(UiService);
 
+  /** Counts the checks: only the newest one leads anywhere. */
+  private checks = 0;
+
   /** Without the server the session's record decides, at once. */
   async open_program(name: ProgramName, request: GateRequest, ask_server: boolean): Promise<void> {
     const { addresses, common, pages, ui } = this;
@@ -83,20 +86,22 @@ export class ProgramGates {
     return { ...subscriber_data, reward_coupon_status: shop_info.reward_coupon_data?.status === '1' ? '1' : '0' };
   }
 
-  /** For a member who comes from outside, and may have joined there. */
+  /** For a member who comes from outside, and may have joined there. Nothing when they have gone on meanwhile. */
   private async ask(name: ProgramName): Promise<MemberFacts | undefined> {
     const { addresses, api, common, events, pages } = this;
     const { has_page } = addresses;
+    const check = ++this.checks;
     const { action, send } = standing_question(name, common);
     const reply: Answer<MemberFacts> = await api.ask(action, send, { overlay: has_page, own: 'refusals' });
+    const leads_on = reply.here && check === this.checks;
     if (reply.ok) {
       const membership = reply.subscriber_active_membership_data;
       if (membership) common.subscriber_active_membership_data = membership;
-      return reply;
+      return leads_on ? reply : undefined;
     }
     if (reply.status === 'lost') {
       // The rewards lead there from wherever the member is.
-      if (name === 'rewards' || !has_page) await pages.go('/profile');
+      if (leads_on && (name === 'rewards' || !has_page)) await pages.go('/profile');
     } else if (reply.status !== 'left') {
       events.publish('on_logout', { message: reply.status === 'member_not_found' ? reply.message : blocked });
     }

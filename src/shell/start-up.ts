@@ -89,10 +89,11 @@ export class StartUp {
     const details = this.shop.load(patience);
     await this.landing.land();
 
+    // A page that was opened meanwhile stays, also when another store takes over: the member's record is loaded from there.
     // Nothing is said of an answer that got lost: the page goes on with what the last run has left.
     const located = await this.locations.locate(patience, account_location);
     if (located === 'choose') await this.pages.go('/location-list');
-    else if (location !== this.common.location_id) await this.open_shop(() => this.pages.go_home());
+    else if (location !== this.common.location_id) await this.open_shop(() => this.session.get_logged_in_user_data());
     else if ((await details) === 'not_connected') await this.pages.show_issue('app_unavailable');
   }
 

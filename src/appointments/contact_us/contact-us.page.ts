@@ -113,15 +113,18 @@ export class ContactUsPage implements OnInit {
   }
 
   private async send(): Promise<void> {
-    const { draft, events } = this;
-    const reply = await this.delivery.send({ contact_us_data: sent_contact(draft) }, { overlay: true });
+    const { common, draft, events } = this;
+    const request = sent_contact(draft);
+    const reply = await this.delivery.send({ contact_us_data: request }, { overlay: true });
     if (!reply.ok) return;
-    // Whoever has left may have begun another one.
-    if (this.common.contact_us_data === draft) events.publish('clear_contact_us_data');
+    // Customers who have gone back a step or left may have begun another request, or be changing this one into another.
+    const is_unchanged = JSON.stringify(sent_contact(draft)) === JSON.stringify(request);
+    const is_done = common.contact_us_data === draft && is_unchanged;
+    if (is_done) events.publish('clear_contact_us_data');
     // Only whoever asks for gift codes is told of stars.
     if (!draft.asks_for_codes) this.ui.show_success(reply.message);
     else if (!(await this.rewards.open_reward_earn_success_popup(reply))) return;
-    if (!reply.here) return;
+    if (!is_done || !common.current_page_url.startsWith('/contact-us-step')) return;
     if (draft.asks_for_codes === 'from_signup_referral_question') await this.pages.leave_wizard();
     else events.publish('OPEN_CONTACT_US_STEPS', { type: draft.contact_subject || 'quote' });
   }

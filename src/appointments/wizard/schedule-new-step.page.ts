@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, effect, inject, signal } from '@angular/core';
 
 import { CommonService } from '../../core/common';
 import { delivery } from '../../core/server/delivery';
@@ -22,8 +22,10 @@ import { appointment_shop } from './appointment-shop';
 import { appointment_steps, AppointmentStep } from './appointment-steps';
 import { DayStep } from './day-step';
 import { request_trace } from './request-trace';
-import { sent_request } from './sent-request';
+import { is_same_visit, sent_request } from './sent-request';
 import { WhereToWait } from './where-to-wait';
+
+const path = '/schedule-new-step';
 
 const vehicle_words = {
   question: "What's your vehicle?",
@@ -142,6 +144,12 @@ export class ScheduleNewStepPage {
 
   constructor() {
     begin_with_member(() => this.draft);
+    // Another store may be taken over while the page is open. What belongs to the one before is chosen again.
+    effect(() => {
+      if (this.common.location_id === this.draft.location_id) return;
+      draft_for_store(this.common);
+      this.step.set(first_step(this.draft, this.common));
+    });
     this.pages.on_back(() => this.leave());
   }
 
@@ -166,10 +174,16 @@ export class ScheduleNewStepPage {
   }
 
   private async send(): Promise<void> {
-    const reply = await this.delivery.send({ appt_data: sent_request(this.draft) }, { overlay: true });
+    const { common, draft } = this;
+    const request = sent_request(draft);
+    const reply = await this.delivery.send({ appt_data: request }, { overlay: true });
     if (!reply.ok) return;
-    // Whoever has left may have begun another request.
-    if (this.common.scheduleData === this.draft) this.events.publish('clear_schedule_data');
+    // Customers who have left the page may have begun another request, or be changing this one into another.
+    const is_done = common.scheduleData === draft && (reply.here || is_same_visit(request, sent_request(draft)));
+    if (is_done) this.events.publish('clear_schedule_data');
+    // The page may have been opened again with the request that was under way.
+    const shows_it = is_done && !reply.here && common.current_page_url === path;
+    if (shows_it) await this.pages.go(path, common.current_page_params);
     if (await this.rewards.open_reward_earn_success_popup(reply)) await this.go_on();
   }
 

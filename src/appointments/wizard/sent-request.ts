@@ -35,3 +35,9 @@ export function sent_request(draft: ScheduleState): AppointmentRequest {
     vehicle_id: (!is_profile && vehicle?.vehicle_id) || '',
   };
 }
+
+/** Whether two requests ask for the same. The time doesn't count: once the first has arrived, it is taken. */
+export function is_same_visit(one: AppointmentRequest, other: AppointmentRequest): boolean {
+  const entered = (request: AppointmentRequest) => JSON.stringify({ ...request, appt_date: '', appt_time: '' });
+  return entered(one) === entered(other);
+}

@@ -6,6 +6,7 @@ import { CommonService } from '../../core/common';
 import { on_phone } from '../../core/device/platform';
 import { ScheduleState } from '../../core/drafts';
 import { inject_later } from '../../core/inject-later';
+import { reload_shown } from '../../core/kept/kept-list';
 import { Pages } from '../../core/pages/pages';
 import type { SessionReply } from '../../core/server/records';
 import { account_blocked, SessionService } from '../../core/member/session';
@@ -70,7 +71,6 @@ export class SessionStart {
     this.remembered.keep(reply, choices?.(common) ?? common);
     if ('subscriber_data' in reply) {
       session.take(reply, login_source);
-      common.scheduleData = new ScheduleState();
     } else {
       session.hold(reply.token, reply.subscriber_id, login_source);
       common.first_name = reply.fname ?? '';
@@ -78,11 +78,21 @@ export class SessionStart {
     }
 
     if (on_phone) void this.follow_push_settings();
-    // Whoever has gone on to a page that is everybody's isn't called back from there.
-    if (reply.here === false && this.addresses.has_page) return;
+    if (reply.here === false && this.addresses.has_page) {
+      this.go_on_here();
+      return;
+    }
+    if ('subscriber_data' in reply) common.scheduleData = new ScheduleState();
     if (greeting) await this.welcome.greet(greeting);
     else if (leads_back && address) await this.addresses.open(address);
     else await this.pages.go('/member-home');
+  }
+
+  /** The guest has left the sign-in for a page that members see too. It goes on for the member, with what was typed there. */
+  private go_on_here(): void {
+    this.pages.sign_ins_here.update((count) => count + 1);
+    reload_shown();
+    void this.session.get_logged_in_user_data();
   }
 
   /** The account's switch for push messages means nothing on a phone that doesn't allow them. */
@@ -99,17 +109,19 @@ export class SessionStart {
   async resume(way: WayInName, kept: NewSession, greeting?: Greeting): Promise<string> {
     const options = { as: kept, overlay: true, own: 'refusals' } as const;
     const reply = await this.api.ask('auto_login', null, options);
-    if (reply.ok && !(await this.may_replace(reply))) return 'declined';
-    if (reply.ok) await this.start(way, reply, greeting);
+    const { signed_in, subscriber_id } = this.common;
+    const replaces = reply.ok && signed_in && subscriber_id !== reply.subscriber_id;
+    if (replaces && !(await this.may_replace(reply))) return 'declined';
+    // The page on screen shows what belongs to the member before.
+    if (reply.ok) await this.start(way, { ...reply, here: reply.here || replaces }, greeting);
     else if (reply.status === 'member_not_found') this.ui.show_error(reply.message);
     else if (is_refusal(reply)) this.ui.show_error(account_blocked);
     return reply.status;
   }
 
   /** Whoever opens a mail's link may not be the member for whom it was meant. */
-  private async may_replace({ subscriber_id, fname, lname, subscriber_data }: SessionReply): Promise<boolean> {
+  private async may_replace({ fname, lname, subscriber_data }: SessionReply): Promise<boolean> {
     const { common } = this;
-    if (!common.signed_in || common.subscriber_id === subscriber_id) return true;
     await this.addresses.ensure_page();
     const here = name_of(common.first_name, common.last_name, common.subscriber_data?.email);
     const other = name_of(fname, lname, subscriber_data?.email);

@@ -15,11 +15,11 @@ it.each([
   const confirm = async ({ title }: { title: string }): Promise<void> => void greeted.push(title);
   TestBed.configureTestingModule({
     providers: [
-      { provide: Pages, useValue: { go: vi.fn() } },
+      { provide: Pages, useValue: { go: vi.fn(), arrived: vi.fn() } },
       { provide: UiService, useValue: { confirm } },
     ],
   });
-  TestBed.inject(CommonService).first_name = first_name;
+  Object.assign(TestBed.inject(CommonService), { first_name, current_page_url: '/member-home' });
   TestBed.inject(SessionService).refreshed = Promise.resolve(refreshed);
   await TestBed.inject(Welcome).greet({ after: 'signup' });
   expect(greeted).toEqual(greetings);

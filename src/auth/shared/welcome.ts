@@ -3,6 +3,7 @@ import { inject, Service } from '@angular/core';
 import { CommonService } from '../../core/common';
 import { Pages } from '../../core/pages/pages';
 import { SessionService } from '../../core/member/session';
+import { Sheets } from '../../core/popups/sheets';
 import { UiService } from '../../core/popups/ui';
 import { welcome } from '../../core/text/text';
 import { RecordSearch } from '../../signup_steps/shared/record-search';
@@ -33,6 +34,7 @@ export class Welcome {
   private readonly pages = inject(Pages);
   private readonly record_search = inject(RecordSearch);
   private readonly session = inject(SessionService);
+  private readonly sheets = inject(Sheets);
   private readonly ui = inject(UiService);
 
   async greet({ after, connected, message }: Greeting): Promise<void> {
@@ -41,6 +43,9 @@ export class Welcome {
     // A session that has just been handed over knows only the name of its member. When the rest gets lost, they are
     // welcome all the same.
     if (!common.subscriber_data && (await this.session.refreshed) === 'ended') return;
+    // Its buttons would lead away from whatever the member has begun meanwhile.
+    await this.pages.arrived();
+    if (common.current_page_url !== '/member-home' || this.sheets.any_open) return;
 
     const next = () => next_signup_step(common, offered[after]);
     if (message !== undefined) await this.greet_again(message, next);

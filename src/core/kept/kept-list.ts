@@ -85,6 +85,10 @@ export class Kept<Value> {
     return this.value() !== null;
   }
 
+  get is_shown(): boolean {
+    return this.shown_by.size > 0;
+  }
+
   drop_outdated(): void {
     if (this.is_outdated) this.value.set(null);
   }
@@ -154,6 +158,19 @@ export function kept_list<Row>({ name, id }: ListOf<Row>): KeptList<Row> {
 /** The same for a single record. */
 export function kept_record<T>(name: string): Kept<T> {
   return kept(records, name, () => new Kept<T>());
+}
+
+/**
+ * The app goes on with another store, or a guest has become a member: what is on screen loads anew in its place, and
+ * nothing else that was loaded before is used again.
+ */
+export function reload_shown(): void {
+  for (const by_name of [lists, records] as Map<string, Kept<unknown>>[]) {
+    for (const [name, loaded] of by_name) {
+      if (loaded.is_shown) void loaded.forget();
+      else by_name.delete(name);
+    }
+  }
 }
 
 function kept<T>(by_name: Map<string, unknown>, name: string, create: () => T): T {

@@ -52,6 +52,9 @@ export class Pages {
   /** The newest page comes with a movement. */
   readonly animated = signal(false);
 
+  /** Counts the sign-ins that have left the page on screen where it was. */
+  readonly sign_ins_here = signal(0);
+
   /** A tap has asked for another page, and it isn't there yet. */
   readonly on_its_way = computed(() => !!this.router.currentNavigation());
 

@@ -63,6 +63,7 @@ describe('asking the server', () => {
   const refused = { status: 'error', message: 'Not now' };
   const unknown = { status: 'member_not_found', message: 'Who?', email: 'dana@example.com' };
   const as_guest = (): void => void (common.token = '');
+  const renew_token = (): void => void (common.token = 'newer');
   const leave_page = (): unknown => common.page_number++;
   const sign_out = (): void => TestBed.inject(SessionService).forget();
 
@@ -75,6 +76,7 @@ describe('asking the server', () => {
     ['no answer', null, undefined, {}, 'lost', [], []],
     ['no answer to what was sent', null, undefined, { kind: 'save' }, 'lost', [connection_lost], []],
     ['an account that is gone', unknown, undefined, {}, 'left', [], ['Who?']],
+    ['an account that is unknown by a token from before', unknown, renew_token, {}, 'lost', [], []],
     ['an account that a guest doesn’t have', unknown, as_guest, {}, 'member_not_found', ['Who?'], []],
     ['a refusal to a page that was left', refused, leave_page, {}, 'left', [], []],
     ['a success for a page that was left', { status: 'success' }, leave_page, { keep: true }, 'success', [], []],

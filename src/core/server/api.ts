@@ -101,11 +101,11 @@ export class ApiService {
       typeof own === 'object' ? own.includes(status) : own === 'refusals' || status !== 'member_not_found';
     const customer_waits = kind === 'save' || (!!overlay && kind !== 'behind');
     const { keep = kind === 'behind' } = options;
-    const { session_number, page_number } = this.common;
+    const { session_number, page_number, token } = this.common;
     const request = this.common.next_request();
 
     if (overlay) void this.ui.showLoading();
-    const reply = await this.send(action, send, options);
+    let reply = await this.send(action, send, options);
     if (overlay) void this.ui.hideLoading();
 
     if (session_number !== this.common.session_number) return none('left', false);
@@ -114,9 +114,13 @@ export class ApiService {
       if (reply.total_unread_count) void set_badge(reply.total_unread_count);
     }
     if (reply?.status === 'member_not_found' && !is_own(reply.status) && this.ends_session(action)) {
-      if (reply.email) this.common.loginform_email = reply.email;
-      this.events.publish('on_logout', { message: reply.message });
-      return none('left', false);
+      if (token === this.common.token) {
+        if (reply.email) this.common.loginform_email = reply.email;
+        this.events.publish('on_logout', { message: reply.message });
+        return none('left', false);
+      }
+      // The token was replaced while the request was on its way, as with a new password. The session goes on.
+      reply = null;
     }
 
     // Who has tapped elsewhere is on the way to another page, also when that has yet to come.

@@ -52,11 +52,11 @@ describe('the store in use', () => {
     expect(common.location_id).toBe(after);
   });
 
-  it('takes its details along when it closes, but not its member', async () => {
+  it('keeps its member when it closes, and the device forgets its details', async () => {
     was_at('13');
     answer = { ...chain, location_count: '1' };
     await locations.locate();
-    expect(common).toMatchObject({ location_id: '11', signed_in: true, appData: null });
+    expect(common).toMatchObject({ location_id: '11', signed_in: true });
     expect(asked).toEqual(['get_location_list']);
     expect(await TestBed.inject(ApplicationStorageService).get('APP_DATA_KEY')).toBeNull();
   });

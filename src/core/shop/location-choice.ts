@@ -4,6 +4,7 @@ import type { LocationList } from '../server/actions';
 import { ApiService } from '../server/api';
 import { ApplicationStorageService } from '../kept/application-storage';
 import { CommonService } from '../common';
+import { reload_shown } from '../kept/kept-list';
 import { forget_kept } from '../kept/run-memory';
 import { ShopService } from './shop-details';
 
@@ -37,7 +38,7 @@ export class LocationChoice {
     if (!list.length) {
       // A chain whose answer names no store says nothing against the one in use.
       const named = is_multi_location && ((has_one && first_location_id) || common.location_id);
-      this.choose(named || '0');
+      this.use(named || '0');
       return 'chosen';
     }
     const known = [wanted, common.location_id].find((id) => list.some(({ location_id }) => location_id === id));
@@ -45,15 +46,24 @@ export class LocationChoice {
       this.forget_store();
       return 'choose';
     }
-    this.choose(known);
+    this.use(known);
     return 'chosen';
   }
 
   /** The session goes on: only members who choose another store themselves leave it, and the page for that ends it. */
   choose(id: string): void {
     if (id !== this.common.location_id) this.forget_store();
+    this.use(id);
+  }
+
+  /** Goes on with this store. A page that shows another one stays as it is until everything has come from this one. */
+  private use(id: string): void {
+    const is_other = id !== this.common.location_id;
     this.shop.use_location(id);
     this.storage.save('LOCATION_ID_KEY', id);
+    if (!is_other) return;
+    this.storage.save('APP_DATA_KEY', null);
+    reload_shown();
   }
 
   private forget_store(): void {

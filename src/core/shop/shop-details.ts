@@ -39,17 +39,23 @@ export class ShopService {
   /** Nothing that one store tells of itself is true of another. */
   forget(): void {
     this.common.location_id = '';
-    this.common.appData = null;
     this.storage.save('LOCATION_ID_KEY', null);
     this.storage.save('APP_DATA_KEY', null);
-    apply_styles('');
+    this.show(null);
   }
 
-  /** Loads the shop's details and puts them to use. The old ones stay when none come. */
+  /**
+   * Loads the shop's details and puts them to use. When none come, those that the device has stored stay. The details of
+   * another store, which were only on screen until now, go.
+   */
   async load(limit?: number): Promise<ShopLoad> {
     const { location_id } = this.common;
     const reply: Answer<AppData> = await this.api.ask('shopdetails', null, { kind: 'behind', ...(limit && { limit }) });
-    if (!reply.ok || location_id !== this.common.location_id) return 'lost';
+    if (location_id !== this.common.location_id) return 'lost';
+    if (!reply.ok) {
+      if (!this.storage.at_hand('APP_DATA_KEY')) this.show(null);
+      return 'lost';
+    }
     const { shop_info, css_info, print_css } = reply;
     const details = { shop_info, css_info, print_css };
     this.storage.save('APP_DATA_KEY', details);
@@ -68,9 +74,9 @@ export class ShopService {
     return needed[device_type].every((status) => status === 'connected');
   }
 
-  private show(details: AppData): void {
+  private show(details: AppData | null): void {
     this.common.appData = details;
-    apply_styles(decode_form(details.css_info ?? ''));
+    apply_styles(decode_form(details?.css_info ?? ''));
   }
 }
 

@@ -25,6 +25,11 @@ type VisitKey = Pick<RecordKey, 'manual_service_id' | 'ronumber'>;
 
 const name_of = ({ manual_service_id, ronumber }: VisitKey) => in_garage(`visit_${manual_service_id}_${ronumber}`);
 
+/** The visit with this name, as it was loaded last; null when it wasn't, or may be wrong by now. */
+export function kept_visit(key: VisitKey): ServiceRecord | null {
+  return kept_record<ServiceRecord>(name_of(key)).value();
+}
+
 /** After a save: the visit and its row in every list tell the same. */
 export function change_visit(key: VisitKey, changes: Partial<ServiceHistoryItem>): void {
   kept_record<ServiceRecord>(name_of(key)).change((visit) => ({ ...visit, ...changes }));

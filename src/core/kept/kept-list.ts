@@ -32,8 +32,8 @@ export class Kept<Value> {
   private edits = new Set<Edit<Value>>();
   private readonly on_their_way = new Set<Edit<Value>>();
   private is_outdated = false;
-  /** How each page and dialog on screen that shows it loads it anew. */
-  private readonly shown_by = new Set<() => Promise<unknown>>();
+  /** How each page and dialog on screen that shows it loads it anew, and tells whether a reply has come. */
+  private readonly shown_by = new Set<() => Promise<boolean>>();
 
   begin_request(): number {
     this.edits = new Set(this.on_their_way);
@@ -49,7 +49,7 @@ export class Kept<Value> {
   }
 
   /** Somebody shows it from now on, until they call what comes back. */
-  show(load: () => Promise<unknown>): () => void {
+  show(load: () => Promise<boolean>): () => void {
     this.shown_by.add(load);
     return () => this.shown_by.delete(load);
   }
@@ -72,7 +72,7 @@ export class Kept<Value> {
 
   /**
    * The value may be wrong now, and so may a reply that is still to come. What is on screen loads anew; a page that opens
-   * later waits for a new reply. Returns false when the reload has failed.
+   * later waits for a new reply. Returns false when the reload got no reply.
    */
   async forget(): Promise<boolean> {
     this.request++;
@@ -80,9 +80,7 @@ export class Kept<Value> {
     this.is_outdated = true;
     // They all show the same value, so one of them asks.
     const load = [...this.shown_by].at(-1);
-    if (!load) return true;
-    await load();
-    return this.value() !== null;
+    return load ? load() : true;
   }
 
   drop_outdated(): void {

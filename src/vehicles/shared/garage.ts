@@ -3,10 +3,16 @@ import { lists, records } from '../../core/kept/run-memory';
 import type { VehicleListItem } from '../actions';
 
 const garage = 'garage/';
+const profiles = 'profile/';
 
 /** Names a list or a record that a link, a new status or a removed vehicle makes wrong. */
 export function in_garage(name: string): string {
   return garage + name;
+}
+
+/** Names the member's own record of a vehicle. */
+export function profile_name(vehicle_profile_id: string): string {
+  return profiles + vehicle_profile_id;
 }
 
 /** Profiles have an id of their own; a record on file is named by its filter. */
@@ -27,9 +33,18 @@ export function listed_name(id: string): string {
   return rows.find((row) => id && (row.vehicle_profile_id === id || row.vehicle_value === id))?.vehicle_display ?? '';
 }
 
-/** Each of them loads anew before it is shown again. Returns false when what is on screen couldn't be loaded. */
-export async function forget_garage(): Promise<boolean> {
-  const changed = [...lists, ...records].filter(([name]) => name.startsWith(garage));
+/** Each of them loads anew before it is shown again. Returns false when what is on screen got no reply. */
+export function forget_garage(): Promise<boolean> {
+  return forget(garage);
+}
+
+/** The same, with the member's own records of their vehicles. */
+export function forget_vehicles(): Promise<boolean> {
+  return forget(garage, profiles);
+}
+
+async function forget(...kinds: string[]): Promise<boolean> {
+  const changed = [...lists, ...records].filter(([name]) => kinds.some((kind) => name.startsWith(kind)));
   const loaded = await Promise.all(changed.map(([, kept]) => (kept as Kept<unknown>).forget()));
   return !loaded.includes(false);
 }

@@ -114,6 +114,36 @@ const changes: Change[] = [
     action: 'update_email',
     holds: (page) => expect(page.locator('app-profile').getByText('dana@work.example')).toBeVisible(),
   },
+  {
+    what: 'a club that was left',
+    address: 'profile',
+    make: (page) => tap(page, /^Birthday Club/, sure),
+    action: 'bithday_club_opt_out',
+    holds: shows('Join Birthday Club'),
+  },
+  {
+    what: 'a record at the shop that was disconnected',
+    address: 'connected-customer',
+    make: (page) => tap(page, 'Disconnect', sure),
+    action: 'disconnect_connected_customer',
+    holds: shows('Customer Not Connected'),
+  },
+  {
+    what: 'a card that was removed',
+    async make(page, shop) {
+      await shop.go('edit-card?card_id=card-2');
+      await tap(page, 'Remove Card', sure);
+    },
+    action: 'remove_saved_card',
+    holds: (page) => expect(page.locator('card-row')).toHaveCount(2),
+  },
+  {
+    what: 'an appointment that was cancelled',
+    address: 'appt-details?schedule_id=visit-501&mode=upcoming',
+    make: (page) => tap(page, 'CANCEL', sure),
+    action: 'cancel_appt',
+    holds: shows('Cancelled'),
+  },
 ];
 
 test.use({ expected_errors: [/ERR_EMPTY_RESPONSE|ERR_CONTENT_LENGTH_MISMATCH/] });

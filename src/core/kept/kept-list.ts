@@ -154,6 +154,12 @@ export function kept_record<T>(name: string): Kept<T> {
   return kept(records, name, () => new Kept<T>());
 }
 
+/** Forgets all of them. Returns false when one that is on screen got no reply. */
+export async function forget_all(changed: readonly { forget(): Promise<boolean> }[]): Promise<boolean> {
+  const loaded = await Promise.all(changed.map((kept) => kept.forget()));
+  return !loaded.includes(false);
+}
+
 function kept<T>(by_name: Map<string, unknown>, name: string, create: () => T): T {
   if (!by_name.has(name)) by_name.set(name, create());
   return by_name.get(name) as T;

@@ -1,4 +1,4 @@
-import { Kept, kept_list, list_of } from '../../core/kept/kept-list';
+import { forget_all, Kept, kept_list, list_of } from '../../core/kept/kept-list';
 import { lists, records } from '../../core/kept/run-memory';
 import type { VehicleListItem } from '../actions';
 
@@ -43,8 +43,7 @@ export function forget_vehicles(): Promise<boolean> {
   return forget(garage, profiles);
 }
 
-async function forget(...kinds: string[]): Promise<boolean> {
+function forget(...kinds: string[]): Promise<boolean> {
   const changed = [...lists, ...records].filter(([name]) => kinds.some((kind) => name.startsWith(kind)));
-  const loaded = await Promise.all(changed.map(([, kept]) => (kept as Kept<unknown>).forget()));
-  return !loaded.includes(false);
+  return forget_all(changed.map(([, kept]) => kept as Kept<unknown>));
 }

@@ -84,6 +84,7 @@ describe('a form over a record', () => {
     await answers[1]!('Brakes');
     expect(text()).toBe('Brakes: Brakes');
     const reloaded = kept.forget();
+    await vi.waitFor(() => expect(answers).toHaveLength(3));
     await answers[2]!(null);
     expect(text()).toContain('This didn’t load');
     expect(await reloaded).toBe(false);

@@ -59,7 +59,7 @@ export function cached_record<A extends keyof Actions, T>(of: () => RecordConfig
   effect((on_end) => {
     config();
     // Nobody has asked for it then, so a record that is gone leads away without an error.
-    on_end(kept().show(() => load('behind')));
+    on_end(kept().show({ load: () => load('behind'), arrived: () => pages.arrived() }));
     untracked(() => {
       kept().drop_outdated();
       void load('load');

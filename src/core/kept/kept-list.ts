@@ -18,6 +18,14 @@ export function list_of<Row>(name: string, id = (row: Row) => (row as { id: unkn
   return { name, id };
 }
 
+/** A page or dialog on screen that shows a value. */
+interface Viewer {
+  /** Loads it anew. Returns whether a reply has come. */
+  load: () => Promise<boolean>;
+  /** Waits for a page that is on its way. */
+  arrived: () => Promise<void>;
+}
+
 /**
  * What was loaded once. All who show it read the same, so a change made in one place is seen in the others, also when its
  * page has been left.
@@ -32,8 +40,7 @@ export class Kept<Value> {
   private edits = new Set<Edit<Value>>();
   private readonly on_their_way = new Set<Edit<Value>>();
   private is_outdated = false;
-  /** How each page and dialog on screen that shows it loads it anew, and tells whether a reply has come. */
-  private readonly shown_by = new Set<() => Promise<boolean>>();
+  private readonly viewers = new Set<Viewer>();
 
   begin_request(): number {
     this.edits = new Set(this.on_their_way);
@@ -49,9 +56,9 @@ export class Kept<Value> {
   }
 
   /** Somebody shows it from now on, until they call what comes back. */
-  show(load: () => Promise<boolean>): () => void {
-    this.shown_by.add(load);
-    return () => this.shown_by.delete(load);
+  show(viewer: Viewer): () => void {
+    this.viewers.add(viewer);
+    return () => this.viewers.delete(viewer);
   }
 
   /**
@@ -75,12 +82,21 @@ export class Kept<Value> {
    * later waits for a new reply. Returns false when the reload got no reply.
    */
   async forget(): Promise<boolean> {
-    this.request++;
-    this.loading.set(false);
+    const request = ++this.request;
+    this.loading.set(this.viewers.size > 0);
     this.is_outdated = true;
-    // They all show the same value, so one of them asks.
-    const load = [...this.shown_by].at(-1);
-    return load ? load() : true;
+    // After a change the customer is often led to another page, which loads what it shows by itself.
+    await new Promise((later) => setTimeout(later));
+    await this.newest_viewer?.arrived();
+    if (request !== this.request) return true;
+    if (this.newest_viewer) return this.newest_viewer.load();
+    this.loading.set(false);
+    return true;
+  }
+
+  /** They all show the same value, so one of them asks. */
+  private get newest_viewer(): Viewer | undefined {
+    return [...this.viewers].at(-1);
   }
 
   drop_outdated(): void {

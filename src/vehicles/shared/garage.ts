@@ -15,8 +15,11 @@ export function profile_name(vehicle_profile_id: string): string {
   return profiles + vehicle_profile_id;
 }
 
-/** Profiles have an id of their own; a record on file is named by its filter. */
-const row_id = ({ vehicle_profile_id, vehicle_value }: VehicleListItem) => vehicle_profile_id || vehicle_value;
+/** A linked profile and its record on file name the same profile. A record without one is named by its filter. */
+function row_id({ vehicle_profile_id, vehicle_type, vehicle_value }: VehicleListItem): string {
+  const id = vehicle_profile_id || vehicle_value;
+  return id && `${vehicle_type} ${id}`;
+}
 
 /** The member's vehicles, by the action that loads them. */
 export const vehicle_lists = {

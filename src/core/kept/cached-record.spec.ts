@@ -90,6 +90,17 @@ describe('a form over a record', () => {
     expect(await reloaded).toBe(false);
   });
 
+  it('asks once when a change leads to another page that shows it too', async () => {
+    await answers[0]!('Oil');
+    const reloaded = kept_record<Coupon>('coupon 1').forget();
+    page.destroy();
+    page = TestBed.createComponent(CouponForm);
+    await show('1');
+    await reloaded;
+    expect(text()).toContain('Loading');
+    expect(answers).toHaveLength(2);
+  });
+
   it('goes over to another record, whose answer alone counts, without what was entered for the first', async () => {
     await answers[0]!('Oil');
     void page.componentInstance.record.reload();

@@ -34,8 +34,8 @@ const changes: Change[] = [
     holds: offers('Disconnect'),
   },
   {
-    what: 'a vehicle that was disconnected',
-    address: vehicle('7002'),
+    what: 'a vehicle that was disconnected on the page of its record on file, which leads back to it,',
+    address: 'view-vehicle-on-file-vehicle?vehicle_profile_id=7002',
     make: (page) => tap(page, 'Disconnect', sure),
     action: 'disconnect_vehicle_profile',
     holds: shows('Vehicle Not Connected'),

@@ -85,7 +85,7 @@ export class UpdateEmailPage {
     const reply = await this.changes.save('update_email', { update_email_data }, this.session.reload);
     if (reply.ok) {
       this.ui.show_success(reply.message);
-      // Who has closed the dialog meanwhile has the new address too.
+      // The page below shows the new address, even if the member has closed the dialog.
       void this.session.get_logged_in_user_data();
     }
     if (reply.ok || this.common.subscriber_data?.email === this.email()) this.close();

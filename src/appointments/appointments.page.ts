@@ -106,7 +106,7 @@ export class AppointmentsPage {
     else if (option === 'view_event') await this.calendar.view(appointment);
     else {
       const reply = await this.answers.answer(option, appointment, 'web', 'Cancel');
-      // After a lost one the list has loaded anew already.
+      // After a lost reply the list has been reloaded already.
       if (reply && reply.status !== 'lost') await this.appointments.refresh();
     }
   }

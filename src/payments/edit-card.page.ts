@@ -104,7 +104,7 @@ export class EditCardPage {
 
   protected async remove(id: string): Promise<void> {
     if (!(await this.ui.confirm('Are you sure you want to remove this card?', "Yes, I'm Sure"))) return;
-    // A card that is gone leads to the list, as at any time.
+    // If the card is gone, its reload leads to the list.
     const reload = () => forget_all([kept_list(saved_cards), kept_record(card_name(id))]);
     const reply = await this.changes.save('remove_saved_card', { card_saved_row_id: id }, reload);
     if (!reply.ok) return;

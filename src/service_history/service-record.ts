@@ -21,8 +21,8 @@ export interface ServiceRecord extends ServiceRecordDetails {
 
 const name_of = ({ manual_service_id, ronumber }: VisitKey) => in_garage(`visit_${manual_service_id}_${ronumber}`);
 
-/** The visit with this name, as it was loaded last; null when it wasn't, or may be wrong by now. */
-export function kept_visit(key: VisitKey): ServiceRecord | null {
+/** The visit as it was loaded last; null when it never was, or its reload has failed. */
+export function loaded_visit(key: VisitKey): ServiceRecord | null {
   return kept_record<ServiceRecord>(name_of(key)).value();
 }
 

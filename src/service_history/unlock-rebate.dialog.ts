@@ -16,7 +16,7 @@ import { AppSheet } from '../core/views/app-sheet';
 import { ChoiceButtons } from '../core/views/choice-buttons';
 import { Run } from '../core/views/run.directive';
 import { VehicleApi } from '../vehicles/shared/vehicle-api';
-import { change_visit, kept_visit } from './service-record';
+import { change_visit, loaded_visit } from './service-record';
 import { survey_of } from './survey';
 import { unlock_offer } from './visit-rebate';
 import { VisitSurvey } from './visit-survey';
@@ -105,8 +105,8 @@ export class UnlockRebateDialog {
       is_authorize_to_publish: this.is_authorized(),
     });
     if (reply.status === 'lost') {
-      // The page below has just loaded the visit anew.
-      const now = kept_visit(visit);
+      // The page below has just reloaded the visit.
+      const now = loaded_visit(visit);
       if (now && !unlock_offer(now)) this.close();
     }
     if (!reply.ok) return;

@@ -31,13 +31,13 @@ export class RecordConnection {
     return this.begin(await this.changes.save(action, { connect_data }, this.reload));
   }
 
-  /** What a connection that begins or ends makes wrong. Returns whether the member's record has come anew. */
+  /** Reloads what a connection that begins or ends makes wrong. Returns whether the server has replied. */
   readonly reload = (): Promise<boolean> => {
     void forget_garage();
     return this.session.reload();
   };
 
-  /** Returns whether the connection stands by this reply, and the member goes on from here, not to a reward. */
+  /** Stores a new connection. Returns whether there is one and the member stays here, without a detour to a reward. */
   async begin(reply: Answer<ConnectedRecord>): Promise<boolean> {
     if (reply.status === 'lost') return reply.here && !!this.common.customer_id;
     if (!reply.ok) return false;

@@ -10,7 +10,7 @@ export function appointment_record({ appt_id, schedule_id }: AppointmentIds): st
   return `appt_id${appt_id}-schedule_id${schedule_id}_appt_details`;
 }
 
-/** After an answer whose reply was lost. Returns false when what is on screen got no reply. */
+/** After an answer whose reply was lost. Returns false when the reload of what is on screen got no reply. */
 export function forget_appointment(of: AppointmentIds): Promise<boolean> {
   return forget_all([kept_list(appointment_lists.upcoming), kept_record(appointment_record(of))]);
 }

@@ -58,7 +58,7 @@ export function cached_record<A extends keyof Actions, T>(of: () => RecordConfig
   };
   effect((on_end) => {
     config();
-    // Nobody has asked for it then, so a record that is gone leads away without an error.
+    // The customer hasn't asked for this reload: when the record is gone, the page is left without an error.
     on_end(kept().show({ load: () => load('behind'), arrived: () => pages.arrived() }));
     untracked(() => {
       kept().drop_outdated();

@@ -20,9 +20,9 @@ export function list_of<Row>(name: string, id = (row: Row) => (row as { id: unkn
 
 /** A page or dialog on screen that shows a value. */
 interface Viewer {
-  /** Loads it anew. Returns whether a reply has come. */
+  /** Returns whether the server has replied. */
   load: () => Promise<boolean>;
-  /** Waits for a page that is on its way. */
+  /** Resolves when no navigation is pending. */
   arrived: () => Promise<void>;
 }
 
@@ -78,14 +78,14 @@ export class Kept<Value> {
   }
 
   /**
-   * The value may be wrong now, and so may a reply that is still to come. What is on screen loads anew; a page that opens
-   * later waits for a new reply. Returns false when the reload got no reply.
+   * The value may be wrong now, and so may a pending reply. Whoever shows it reloads it; a page that opens later waits for a
+   * new reply. Returns false when the reload got no reply.
    */
   async forget(): Promise<boolean> {
     const request = ++this.request;
     this.loading.set(this.viewers.size > 0);
     this.is_outdated = true;
-    // After a change the customer is often led to another page, which loads what it shows by itself.
+    // A change often ends with a navigation, and the next page sends its own request.
     await new Promise((later) => setTimeout(later));
     await this.newest_viewer?.arrived();
     if (request !== this.request) return true;
@@ -170,7 +170,7 @@ export function kept_record<T>(name: string): Kept<T> {
   return kept(records, name, () => new Kept<T>());
 }
 
-/** Forgets all of them. Returns false when one that is on screen got no reply. */
+/** Returns false when the reload of one that is on screen got no reply. */
 export async function forget_all(changed: readonly { forget(): Promise<boolean> }[]): Promise<boolean> {
   const loaded = await Promise.all(changed.map((kept) => kept.forget()));
   return !loaded.includes(false);

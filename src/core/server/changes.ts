@@ -18,8 +18,8 @@ export class Changes {
   private readonly ui = inject(UiService);
 
   /**
-   * Only a refusal leaves things as they were. When the reply is lost, `reload` asks the server for what the change concerns,
-   * and returns whether a reply has come; the customer then sees what holds. The loading overlay stands until then.
+   * Only a refusal leaves things as they were. When the reply is lost, `reload` asks the server for what the change concerns
+   * and returns whether it has replied, so that the customer sees what holds. The loading overlay stays until then.
    */
   async save<A extends keyof Actions>(
     action: A,

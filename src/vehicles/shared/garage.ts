@@ -36,7 +36,7 @@ export function listed_name(id: string): string {
   return rows.find((row) => id && (row.vehicle_profile_id === id || row.vehicle_value === id))?.vehicle_display ?? '';
 }
 
-/** Each of them loads anew before it is shown again. Returns false when what is on screen got no reply. */
+/** Nobody sees them again before they are reloaded. Returns false when what is on screen got no reply. */
 export function forget_garage(): Promise<boolean> {
   return forget(garage);
 }

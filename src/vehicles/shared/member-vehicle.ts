@@ -48,9 +48,10 @@ export function seen_profile_id(vehicle_filter: string): string {
   return seen.find((vehicle) => vehicle?.return_vehicle_filter === vehicle_filter)?.vehicle_profile_id ?? '';
 }
 
-/** By what any page has loaded of it last. */
-export function is_linked(vehicle_profile_id: string): boolean {
-  return kept_record<VehicleProfile>(profile_name(vehicle_profile_id)).value()?.is_connected_to_vehicle === '1';
+/** According to the last reply about it; undefined without one. */
+export function is_linked(vehicle_profile_id: string): boolean | undefined {
+  const vehicle = kept_record<VehicleProfile>(profile_name(vehicle_profile_id)).value();
+  return vehicle ? vehicle.is_connected_to_vehicle === '1' : undefined;
 }
 
 /** After a save: the next page shows it, and judges by it, before it has loaded the vehicle anew. */

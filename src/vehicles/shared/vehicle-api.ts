@@ -37,7 +37,7 @@ export class VehicleApi {
     return reply;
   }
 
-  /** Saves a change to a vehicle. When the reply is lost, all that is on screen of the vehicles loads anew. */
+  /** Saves a change to a vehicle. When the reply is lost, everything on screen about vehicles is reloaded. */
   async save<A extends keyof Actions>(
     action: A,
     send: Actions[A]['send'],
@@ -49,14 +49,10 @@ export class VehicleApi {
   }
 
   /**
-   * Saves a change and says so. `saved` takes it over into what is shown; unless said otherwise that loads anew. Returns
-   * whether the member goes on from here.
+   * Saves a change and shows the server's message. After a success `saved` updates what is on screen. Returns whether the
+   * change is saved and its page is still open.
    */
-  async change<A extends keyof Actions>(
-    action: A,
-    send: Actions[A]['send'],
-    saved: () => unknown = forget_vehicles,
-  ): Promise<boolean> {
+  async change<A extends keyof Actions>(action: A, send: Actions[A]['send'], saved: () => unknown): Promise<boolean> {
     const reply = await this.save(action, send);
     if (!reply.ok) return false;
     void saved();

@@ -13,7 +13,7 @@ export class VehicleChanges {
 
   /**
    * Saves a new status, of a vehicle that `is_used` after a warning. `vehicle_id` is the record on file whose status it
-   * is; the page of a profile names that too. `saved` shows it, as soon as it is; the rest of its effect is loaded.
+   * is; the page of a profile names that too. `saved` shows it at once; the rest of its effect is reloaded.
    */
   async set_status(
     vehicle_status: VehicleStatus,
@@ -40,7 +40,7 @@ export class VehicleChanges {
       "All 'manually' entered service records, reminders, alerts and maintenance schedule information will be lost and cannot be retrieved.",
     ];
     if (!(await this.ui.confirm({ title: 'WARNING:', lines }, "Yes, I'm Sure"))) return false;
-    // Its own page leads to the list, and has nothing to load any more.
+    // The vehicle's own page has nothing left to reload.
     return this.api.change('delete_vehicle_profile', { vehicle_profile_id }, forget_garage);
   }
 }

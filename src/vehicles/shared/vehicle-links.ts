@@ -15,7 +15,7 @@ const needs_customer =
 
 /**
  * Links the member's profile of a vehicle to the shop's record on file, and undoes it. Each method returns whether that is
- * done and the member goes on from here; what is on screen of the vehicles loads anew by itself.
+ * done and its page is still open; what is on screen reloads by itself.
  */
 @Service()
 export class VehicleLinks {
@@ -90,8 +90,8 @@ export class VehicleLinks {
       return false;
     }
     const reply = await this.api.save('connect_vehicleprofile', { vehicle_id, vehicle_profile_id });
-    // The page has just loaded the vehicle anew.
-    if (reply.status === 'lost') return reply.here && is_linked(vehicle_profile_id);
+    // The page has just reloaded the vehicle.
+    if (reply.status === 'lost') return reply.here && is_linked(vehicle_profile_id) === true;
     if (!reply.ok) return false;
     void forget_vehicles();
     return this.rewards.open_reward_earn_success_popup(reply, { silent: silent && reply.here });
@@ -100,7 +100,12 @@ export class VehicleLinks {
   /** After the member has confirmed it. */
   async unlink(vehicle_profile_id: string): Promise<boolean> {
     if (!(await this.ui.confirm('Are you sure you want to remove this connection?', "Yes, I'm Sure"))) return false;
-    return this.api.change('disconnect_vehicle_profile', { vehicle_profile_id });
+    const reply = await this.api.save('disconnect_vehicle_profile', { vehicle_profile_id });
+    if (reply.status === 'lost') return reply.here && is_linked(vehicle_profile_id) === false;
+    if (!reply.ok) return false;
+    void forget_vehicles();
+    this.ui.show_success(reply.message);
+    return reply.here;
   }
 
   /** The records on file that no profile has yet, as choices; nothing when they don't come, or the member has left. */

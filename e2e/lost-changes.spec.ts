@@ -6,6 +6,8 @@ import { expect, type Shop, test } from './shop.ts';
 /** A change that goes through at the shop, whose reply gets lost. */
 interface Change {
   what: string;
+  /** Who makes it: Dana, unless said otherwise. */
+  email?: string;
   /** Home without one. */
   address?: string;
   /** The taps that make it. */
@@ -129,6 +131,31 @@ const changes: Change[] = [
     holds: shows('Customer Not Connected'),
   },
   {
+    what: 'a record at the shop that was connected',
+    email: 'nina@example.com',
+    async make(page, shop) {
+      await shop.go('connect-customer-step1');
+      await page.getByRole('searchbox').fill('park');
+      await page.getByText('Nina A. Park').click();
+      await tap(page, sure);
+    },
+    action: 'quick_connect_ostres_account_to_subscriber',
+    holds: shows('Customer Record On File'),
+  },
+  {
+    what: 'a number that was proved to the text club',
+    email: 'nina@example.com',
+    async make(page, shop) {
+      await shop.go('join-text-club');
+      await page.getByLabel('Cell number').fill('9735550143');
+      await tap(page, 'Send Opt-in', 'Send me a secure token to enter here');
+      await page.getByLabel('Verification Code').fill('123456');
+      await tap(page, 'Verify');
+    },
+    action: 'verify_profile_phone_text_club_verification_code',
+    holds: shows('Text Club: 973-555-0143'),
+  },
+  {
     what: 'a card that was removed',
     async make(page, shop) {
       await shop.go('edit-card?card_id=card-2');
@@ -147,12 +174,10 @@ const changes: Change[] = [
 ];
 
 test.use({ expected_errors: [/ERR_EMPTY_RESPONSE|ERR_CONTENT_LENGTH_MISMATCH/] });
-test.beforeEach(async ({ shop }) => {
-  await shop.knows('dana@example.com');
-});
 
-for (const { what, address, make, action, holds } of changes) {
+for (const { what, email = 'dana@example.com', address, make, action, holds } of changes) {
   test(`${what} is shown as such, though the reply got lost`, async ({ shop, page }) => {
+    await shop.knows(email);
     await shop.open(address);
     await shop.answers({ [action]: { lose: true, times: 1 } });
     await make(page, shop);
@@ -165,6 +190,7 @@ test('what doesn’t come after a lost reply either can be loaded again, and isn
   shop,
   page,
 }) => {
+  await shop.knows('dana@example.com');
   await shop.open();
   await shop.go('connect-vprofile-to-vehicle-on-file-tour-step?vehicle_profile_id=7003');
   await page.getByRole('radio', { name: '2011 Jeep Wrangler' }).click();

@@ -150,3 +150,8 @@ test('a late answer for another part or another car changes nothing on screen', 
   await shop.settled();
   await expect(page.locator('ion-item-sliding')).toHaveCount(1);
 });
+
+test('a history with a single part shows that, whatever the address says', async ({ shop, page }) => {
+  await shop.open('vehicle-service-history?vehicle_filter=1FTYR10D86PA31450:88004&mode=manual');
+  await expect(page.getByText('Odometer: 171,300')).toBeVisible();
+});

@@ -1,7 +1,8 @@
 import { inject, Service } from '@angular/core';
 
-import { ApiService } from '../core/server/api';
+import { Changes } from '../core/server/changes';
 import { CommonService } from '../core/common';
+import { SessionService } from '../core/member/session';
 import { Pages } from '../core/pages/pages';
 import { UiService } from '../core/popups/ui';
 import './actions';
@@ -18,15 +19,16 @@ const sure = "Yes, I'm Sure";
 /** The member's ways into the shop's clubs, and out of them. */
 @Service()
 export class Clubs {
-  private readonly api = inject(ApiService);
+  private readonly changes = inject(Changes);
   private readonly common = inject(CommonService);
   private readonly pages = inject(Pages);
+  private readonly session = inject(SessionService);
   private readonly ui = inject(UiService);
 
   /** Returns whether the member's record has changed. */
   async leave(club: Leaving): Promise<boolean> {
     if (!(await this.ui.confirm(questions[club], sure))) return false;
-    const reply = await this.api.ask(club, {}, { overlay: true });
+    const reply = await this.changes.save(club, {}, this.session.reload);
     if (reply.ok) this.ui.show_success(reply.message);
     // Whoever has followed the invitation meanwhile is in the club.
     return reply.ok || reply.status === 'already_verified';
@@ -41,7 +43,7 @@ export class Clubs {
         'You already have a different cell number verified for the text club. Are you sure you want to change your verified cell number?',
       ];
       if (!(await this.ui.confirm({ title: 'Are you sure?', lines }, sure))) return;
-      const { ok, here } = await this.api.ask('text_club_opt_out', {}, { overlay: true });
+      const { ok, here } = await this.changes.save('text_club_opt_out', {}, this.session.reload);
       if (!ok || !here) return;
     }
     await this.pages.go('/join-text-club', {}, { hand_over: { text_club_phone } });

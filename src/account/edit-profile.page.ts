@@ -103,9 +103,8 @@ export class EditProfilePage {
   };
 
   /** What has been entered meanwhile stays. */
-  protected async change_email(): Promise<void> {
-    const changed = await this.sheets.open(async () => (await import('./update-email.dialog')).UpdateEmailPage);
-    if (changed) await this.member.reload();
+  protected change_email(): Promise<void> {
+    return this.sheets.open(async () => (await import('./update-email.dialog')).UpdateEmailPage);
   }
 
   /** Returns whether the server takes the number. */

@@ -126,7 +126,7 @@ export class ProfilePage {
   }
 
   protected change_email(): Promise<void> {
-    return this.refresh_after(this.sheets.open(async () => (await import('./update-email.dialog')).UpdateEmailPage));
+    return this.sheets.open(async () => (await import('./update-email.dialog')).UpdateEmailPage);
   }
 
   private async refresh_after(change: Promise<boolean | undefined>): Promise<void> {

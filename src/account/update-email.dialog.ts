@@ -3,7 +3,9 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 
 import { ApiService } from '../core/server/api';
+import { Changes } from '../core/server/changes';
 import { CommonService } from '../core/common';
+import { SessionService } from '../core/member/session';
 import { closes } from '../core/popups/sheets';
 import { isEmail } from '../core/text/text';
 import { UiService } from '../core/popups/ui';
@@ -46,11 +48,12 @@ import './actions';
   `,
 })
 export class UpdateEmailPage {
-  /** Answers true once the address is changed. */
-  readonly close = closes<true>();
+  readonly close = closes();
 
   private readonly api = inject(ApiService);
+  private readonly changes = inject(Changes);
   private readonly common = inject(CommonService);
+  private readonly session = inject(SessionService);
   private readonly ui = inject(UiService);
 
   private readonly known_email = this.common.subscriber_data?.email ?? '';
@@ -66,7 +69,7 @@ export class UpdateEmailPage {
       return;
     }
     const update_email_data = this.api.addDeviceIdOsType({ email });
-    const reply = await this.api.ask('send_update_email_verification_token', { update_email_data }, { kind: 'save' });
+    const reply = await this.api.ask('send_update_email_verification_token', { update_email_data }, { overlay: true });
     if (!reply.ok) return;
     this.ui.show_success(reply.message);
     this.code_sent.set(true);
@@ -79,10 +82,13 @@ export class UpdateEmailPage {
 
   protected async update_email(): Promise<void> {
     const update_email_data = this.api.addDeviceIdOsType({ email: this.email(), token: this.token() });
-    const reply = await this.api.ask('update_email', { update_email_data }, { kind: 'save' });
+    const reply = await this.changes.save('update_email', { update_email_data }, this.session.reload);
     if (reply.ok) {
       this.ui.show_success(reply.message);
-      this.close(true);
-    } else if (reply.status !== 'lost') this.token.set('');
+      // The page below shows the new address, even if the member has closed the dialog.
+      void this.session.get_logged_in_user_data();
+    }
+    if (reply.ok || this.common.subscriber_data?.email === this.email()) this.close();
+    else if (reply.status !== 'lost') this.token.set('');
   }
 }

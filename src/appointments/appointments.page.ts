@@ -104,6 +104,10 @@ export class AppointmentsPage {
     if (option === 'new_appt') this.create_new_appt();
     else if (option === 'add_event') await this.calendar.add(appointment);
     else if (option === 'view_event') await this.calendar.view(appointment);
-    else if (await this.answers.answer(option, appointment, 'web', 'Cancel')) await this.appointments.refresh();
+    else {
+      const reply = await this.answers.answer(option, appointment, 'web', 'Cancel');
+      // After a lost reply the list has been reloaded already.
+      if (reply && reply.status !== 'lost') await this.appointments.refresh();
+    }
   }
 }

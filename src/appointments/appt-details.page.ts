@@ -79,9 +79,8 @@ export class ApptDetailsPage implements OnInit {
 
   protected async answer(action: 'confirm_appt' | 'cancel_appt', appointment: AppointmentItem): Promise<void> {
     const reply = await this.answers.answer(action, appointment, 'web');
-    if (!reply) return;
-    if (!is_refusal(reply)) await this.appointment.reload();
-    else if (reply.here) await this.go_back();
+    if (reply?.ok) await this.appointment.reload();
+    else if (reply?.here && is_refusal(reply)) await this.go_back();
   }
 
   /** To the list that the appointment is in. */

@@ -4,10 +4,12 @@ import { IonInput } from '@ionic/angular/ion-input';
 import userCheck from '@phosphor-icons/core/regular/user-check.svg';
 
 import { ApiService } from '../core/server/api';
+import { Changes } from '../core/server/changes';
 import { CommonService } from '../core/common';
 import { use_icons } from '../core/look/icons';
 import { handed_over, Pages } from '../core/pages/pages';
 import { RewardPopups } from '../core/member/reward-popups';
+import { SessionService } from '../core/member/session';
 import { UiService } from '../core/popups/ui';
 import { Field } from '../core/views/field.directive';
 import { Run } from '../core/views/run.directive';
@@ -47,9 +49,11 @@ declare module '../core/pages/pages' {
 })
 export class TextClubCodePage {
   private readonly api = inject(ApiService);
+  private readonly changes = inject(Changes);
   private readonly common = inject(CommonService);
   private readonly pages = inject(Pages);
   private readonly popups = inject(RewardPopups);
+  private readonly session = inject(SessionService);
   private readonly ui = inject(UiService);
 
   private readonly asked = handed_over().text_club_code;
@@ -68,13 +72,13 @@ export class TextClubCodePage {
       : this.pages.go('/profile');
 
   protected readonly verify = async (): Promise<void> => {
-    const reply = await this.api.ask(
-      'verify_profile_phone_text_club_verification_code',
-      { sms_verification_code: this.code() },
-      { overlay: true, own: ['code_not_found'] },
-    );
+    const action = 'verify_profile_phone_text_club_verification_code';
+    const send = { sms_verification_code: this.code() };
+    const reply = await this.changes.save(action, send, this.session.reload, { own: ['code_not_found'] });
     if (reply.ok) {
       if (await this.popups.open_reward_earn_success_popup(reply)) await this.way.go_on();
+    } else if (reply.status === 'lost') {
+      if (reply.here && this.has_joined()) await this.way.go_on();
     } else if (reply.status === 'code_not_found' && reply.here) {
       const question = { title: 'Sorry!', markup: reply.message };
       const again = await this.ui.confirm(question, 'Resend SMS', 'Try Another Code');
@@ -82,6 +86,12 @@ export class TextClubCodePage {
       if (again) await this.send_another();
     }
   };
+
+  /** By the member's record, with the number that the code was for. */
+  private has_joined(): boolean {
+    const { cell_phone, cell_phone_status, verify_cell_phone } = this.common.subscriber_data ?? {};
+    return cell_phone_status === 'VERIFIED' && cell_phone === verify_cell_phone;
+  }
 
   protected async offer_another(): Promise<void> {
     if (await this.ui.choose([{ text: 'Resend SMS', value: true }])) await this.send_another();

@@ -7,6 +7,7 @@ import { ApiService } from '../core/server/api';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
 import { Pages } from '../core/pages/pages';
+import { rows_of } from '../core/server/server-values';
 import { closes } from '../core/popups/sheets';
 import { use_styles } from '../core/look/styles';
 import { stars } from '../core/text/text';
@@ -54,7 +55,7 @@ export class VehicleVoucherCodeStepsPage {
     const send = { data: { subscriber_id: this.common.subscriber_id } };
     const reply = await this.api.ask('get_active_vehicle_list_new', send, { overlay: true });
     if (!reply.ok || !reply.here) return;
-    const vehicles = reply.vehicle_list_data.filter((row) => row.vehicle_profile_id);
+    const vehicles = rows_of(reply.vehicle_list_data).filter((row) => row.vehicle_profile_id);
     if (!vehicles.length) {
       this.ui.show_error("Sorry! You don't have added any vehicle profile, please add new vehicle.");
       return;

@@ -10,11 +10,12 @@ import floppyDisk from '@phosphor-icons/core/regular/floppy-disk.svg';
 import warningCircle from '@phosphor-icons/core/regular/warning-circle.svg';
 
 import { ApiService } from '../core/server/api';
+import { Changes } from '../core/server/changes';
 import { cached_record } from '../core/kept/cached-record';
 import { CommonService } from '../core/common';
 import { entries } from '../core/kept/entries';
 import { use_icons } from '../core/look/icons';
-import { kept_list } from '../core/kept/kept-list';
+import { forget_all, kept_list, kept_record } from '../core/kept/kept-list';
 import { Pages } from '../core/pages/pages';
 import { SessionService } from '../core/member/session';
 import { use_styles } from '../core/look/styles';
@@ -29,6 +30,8 @@ import { PoweredBy } from './shared/powered-by';
 import { saved_cards } from './shared/saved-cards';
 
 const months = ['JAN', 'FEB', 'MAR', 'APR', 'MAY', 'JUNE', 'JULY', 'AUG', 'SEPT', 'OCT', 'NOV', 'DEC'];
+
+const card_name = (id: string) => `card/${id}`;
 
 /** Changes what the shop keeps of a card: everything but its number. */
 @Component({
@@ -55,13 +58,14 @@ export class EditCardPage {
 
   protected readonly common = inject(CommonService);
   private readonly api = inject(ApiService);
+  private readonly changes = inject(Changes);
   private readonly pages = inject(Pages);
   private readonly session = inject(SessionService);
   private readonly ui = inject(UiService);
 
   protected readonly months = months.map((name, at) => [String(at + 1).padStart(2, '0'), name] as const);
   protected readonly card = cached_record(() => ({
-    cache: `card/${this.card_id()}`,
+    cache: card_name(this.card_id()),
     action: 'get_subscriber_card_details',
     send: { card_id: this.card_id() },
     read: ({ single_card_data }) => single_card_data,
@@ -100,9 +104,9 @@ export class EditCardPage {
 
   protected async remove(id: string): Promise<void> {
     if (!(await this.ui.confirm('Are you sure you want to remove this card?', "Yes, I'm Sure"))) return;
-    const reply = await this.api.ask('remove_saved_card', { card_saved_row_id: id }, { overlay: true });
-    // After a lost answer the list tells whether the card is gone.
-    if (reply.status === 'lost' && reply.here) await this.leave();
+    // If the card is gone, its reload leads to the list.
+    const reload = () => forget_all([kept_list(saved_cards), kept_record(card_name(id))]);
+    const reply = await this.changes.save('remove_saved_card', { card_saved_row_id: id }, reload);
     if (!reply.ok) return;
     kept_list(saved_cards).change((cards) => cards.filter((card) => card.id !== id));
     await this.finish(reply);

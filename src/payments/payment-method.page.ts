@@ -15,6 +15,8 @@ import trash from '@phosphor-icons/core/regular/trash.svg';
 
 import { ApiService, is_refusal } from '../core/server/api';
 import { cached_list } from '../core/kept/cached-list';
+import { kept_list } from '../core/kept/kept-list';
+import { Changes } from '../core/server/changes';
 import { CommonService } from '../core/common';
 import { use_icons } from '../core/look/icons';
 import { Pages } from '../core/pages/pages';
@@ -57,6 +59,7 @@ export class PaymentMethodPage {
   protected readonly common = inject(CommonService);
   protected readonly pages = inject(Pages);
   private readonly api = inject(ApiService);
+  private readonly changes = inject(Changes);
   private readonly session = inject(SessionService);
   private readonly ui = inject(UiService);
 
@@ -75,10 +78,11 @@ export class PaymentMethodPage {
     if (!(await this.ui.confirm('Are you sure you want to make this your primary card?', sure))) return;
     void row.close();
     const send = { card_saved_row_id: card.id };
-    const reply = await this.api.ask('mark_default_saved_card', send, { overlay: true });
+    const reply = await this.changes.save('mark_default_saved_card', send, () => kept_list(saved_cards).forget());
+    if (is_refusal(reply)) return;
+    void this.session.get_logged_in_user_data();
     if (!reply.ok) return;
     this.ui.show_success(reply.message);
-    void this.session.get_logged_in_user_data();
     await this.cards.reload();
   }
 

@@ -5,13 +5,11 @@ import { kept_record } from '../core/kept/kept-list';
 import { in_garage } from '../vehicles/shared/garage';
 import { VehicleApi } from '../vehicles/shared/vehicle-api';
 import type { HistoryMode, ServiceHistoryItem, ServiceItemLine, ServiceRecordDetails, ServiceTag } from './actions';
-import { change_in_histories } from './visits';
+import { change_in_histories, VisitKey } from './visits';
 
-/** Names a visit: by the id of an entry of the member's own, or by the number of a repair order. */
-export interface RecordKey {
+/** What the server wants to know of a visit. */
+export interface RecordKey extends VisitKey {
   vehicle_filter: string;
-  manual_service_id: string;
-  ronumber: string;
   mode: HistoryMode;
 }
 
@@ -21,14 +19,17 @@ export interface ServiceRecord extends ServiceRecordDetails {
   tags_data: ServiceTag[];
 }
 
-type VisitKey = Pick<RecordKey, 'manual_service_id' | 'ronumber'>;
-
 const name_of = ({ manual_service_id, ronumber }: VisitKey) => in_garage(`visit_${manual_service_id}_${ronumber}`);
+
+/** The visit as it was loaded last; null when it never was, or its reload has failed. */
+export function loaded_visit(key: VisitKey): ServiceRecord | null {
+  return kept_record<ServiceRecord>(name_of(key)).value();
+}
 
 /** After a save: the visit and its row in every list tell the same. */
 export function change_visit(key: VisitKey, changes: Partial<ServiceHistoryItem>): void {
   kept_record<ServiceRecord>(name_of(key)).change((visit) => ({ ...visit, ...changes }));
-  change_in_histories(key.manual_service_id || key.ronumber, changes);
+  change_in_histories(key, changes);
 }
 
 /** The visit that the page or dialog being built is about. */

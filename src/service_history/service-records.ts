@@ -26,7 +26,7 @@ export class ServiceRecords {
     if (!manual_service_id || !(await this.ui.confirm(question, "Yes, I'm Sure"))) return false;
     // Whoever deletes it again, because the first answer was lost, has what they want.
     const gone = 'service_details_not_found';
-    const reply = await this.api.ask('remove_manual_service_history', { manual_service_id }, { own: [gone] });
+    const reply = await this.api.save('remove_manual_service_history', { manual_service_id }, [gone]);
     if (!reply.ok && reply.status !== gone) return false;
     remove_from_histories(entry);
     if (reply.ok) this.ui.show_success(reply.message);

@@ -16,8 +16,9 @@ import { AppSheet } from '../core/views/app-sheet';
 import { ChoiceButtons } from '../core/views/choice-buttons';
 import { Run } from '../core/views/run.directive';
 import { VehicleApi } from '../vehicles/shared/vehicle-api';
-import { change_visit } from './service-record';
+import { change_visit, loaded_visit } from './service-record';
 import { survey_of } from './survey';
+import { unlock_offer } from './visit-rebate';
 import { VisitSurvey } from './visit-survey';
 
 /** A short survey about a visit, for which the member gets the rebate that the visit has earned. */
@@ -93,7 +94,8 @@ export class UnlockRebateDialog {
   }
 
   protected async submit(): Promise<void> {
-    const reply = await this.api.ask('unlock_rebate_balance', {
+    const visit = { manual_service_id: '', ronumber: this.ronumber() };
+    const reply = await this.api.save('unlock_rebate_balance', {
       star_rating: this.stars(),
       refer_friend: this.refer_friend(),
       comments: this.comments(),
@@ -102,8 +104,13 @@ export class UnlockRebateDialog {
       review_off_refer_friend: this.recommends(),
       is_authorize_to_publish: this.is_authorized(),
     });
+    if (reply.status === 'lost') {
+      // The page below has just reloaded the visit.
+      const now = loaded_visit(visit);
+      if (now && !unlock_offer(now)) this.close();
+    }
     if (!reply.ok) return;
-    change_visit({ manual_service_id: '', ronumber: this.ronumber() }, { available_unlock_rebate_balance: '' });
+    change_visit(visit, { available_unlock_rebate_balance: '' });
     const { total_running_rebate_balance: total, unlocked_balance } = reply;
     if (total) this.common.take_counts({ available_rebate_balance: total });
     if (!reply.here) return;

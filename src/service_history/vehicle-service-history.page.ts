@@ -71,16 +71,16 @@ export class VehicleServiceHistoryPage {
   protected readonly total_of = total_of;
 
   protected readonly vehicle = filtered_vehicle(() => this.vehicle_filter());
-  protected readonly shown = linkedSignal(() => this.mode());
+  protected readonly chosen = linkedSignal(() => this.mode());
   /** The vehicle's record names its history, so that comes after it; when it doesn't come, the address does. */
   private readonly filter = linkedSignal<{ own: string; is_coming: boolean }, string>({
     source: () => ({ own: this.vehicle.value() ? this.vehicle.filter() : '', is_coming: this.vehicle.loading() }),
     computation: ({ own, is_coming }, last) => own || last?.value || (is_coming ? '' : this.vehicle_filter()),
   });
   protected readonly visits = cached_list(() => ({
-    list: history_list(this.filter(), this.shown()),
+    list: history_list(this.filter(), this.segment()),
     action: 'get_vehicle_service_history',
-    send: { vehicle_filter: this.filter(), mode: this.shown() },
+    send: { vehicle_filter: this.filter(), mode: this.segment() },
     rows: 'service_history_data',
     more: 'is_more_service_history',
     page_field: 'service_history_page',
@@ -97,10 +97,10 @@ export class VehicleServiceHistoryPage {
     if (this.has_profile()) segments.push(['manual', 'Manual Entry']);
     return segments;
   });
-  /** With a single part, that is all there is. */
+  /** The part that is shown. A single one is all there is, whatever was chosen. */
   protected readonly segment = computed(() => {
     const segments = this.segments();
-    return segments.length === 1 ? segments[0]![0] : this.shown();
+    return segments.length === 1 ? segments[0]![0] : this.chosen();
   });
 
   constructor() {
@@ -119,7 +119,7 @@ export class VehicleServiceHistoryPage {
   protected readonly reload = () => Promise.all([this.vehicle.reload(), this.visits.reload()]);
 
   protected add(): Promise<boolean> {
-    return this.pages.go('/add-manual-service', { vehicle_filter: this.vehicle.filter(), mode: this.shown() });
+    return this.pages.go('/add-manual-service', { vehicle_filter: this.vehicle.filter(), mode: this.segment() });
   }
 
   protected open(visit: ServiceHistoryItem): Promise<void> {
@@ -139,7 +139,7 @@ export class VehicleServiceHistoryPage {
       vehicle_filter: this.vehicle.filter(),
       manual_service_id: visit.manual_service_id,
       ronumber: visit.RONumber,
-      mode: this.shown(),
+      mode: this.segment(),
     };
   }
 }

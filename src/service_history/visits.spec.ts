@@ -1,6 +1,7 @@
-import type { ServiceRecord } from './service-record';
+import { kept_list } from '../core/kept/kept-list';
+import { change_visit, ServiceRecord } from './service-record';
 import { amounts_of } from './visit-amounts';
-import { odometer_of, tag_names } from './visits';
+import { history_list, odometer_of, tag_names } from './visits';
 
 const order = {
   is_manual: '0',
@@ -41,4 +42,12 @@ test.each([
 
 test('missing tags come as a text', () => {
   expect(tag_names({ ...order, already_added_tag_data: '' })).toBe('');
+});
+
+test('a repair order stays as it is when an entry with the same number is changed', () => {
+  const entry = { ...order, is_manual: '1', manual_service_id: '41', RONumber: '' } as ServiceRecord;
+  const list = kept_list(history_list('88001', 'all'));
+  list.rows.set([entry, { ...order, manual_service_id: '', RONumber: '41' }]);
+  change_visit({ manual_service_id: '41', ronumber: '' }, { mileage: '61,600' });
+  expect(list.rows()?.map(({ mileage }) => mileage)).toEqual(['61,600', undefined]);
 });

@@ -36,11 +36,25 @@ export function history_mode(word: string | undefined): HistoryMode {
 
 const histories = in_garage('history_of_');
 
-const visit_id = (visit: Visit) => (is_own(visit) ? visit.manual_service_id : visit.RONumber);
+/** Names a visit: by the id of an entry of the member's own, or by the number of a repair order. */
+export interface VisitKey {
+  manual_service_id: string;
+  ronumber: string;
+}
+
+/** One of each kind may have the same number. A visit without a number has no id. */
+function visit_id({ manual_service_id, ronumber }: VisitKey): string {
+  return manual_service_id ? `entry ${manual_service_id}` : ronumber && `order ${ronumber}`;
+}
+
+function row_id(visit: Visit): string {
+  const { manual_service_id, RONumber: ronumber } = visit;
+  return visit_id(is_own(visit) ? { manual_service_id, ronumber: '' } : { manual_service_id: '', ronumber });
+}
 
 /** Without a filter there is nothing to ask for yet. */
 export function history_list(vehicle_filter: string, mode: HistoryMode): ListOf<Visit> {
-  return list_of(vehicle_filter && `${histories}${mode}_${vehicle_filter}`, visit_id);
+  return list_of(vehicle_filter && `${histories}${mode}_${vehicle_filter}`, row_id);
 }
 
 /** Every list of visits that is kept: a visit can stand in several, and all tell the same of it. */
@@ -52,6 +66,6 @@ export function remove_from_histories(visit: Visit): void {
   for (const list of kept_histories()) list.remove(visit);
 }
 
-export function change_in_histories(id: string, changes: Partial<Visit>): void {
-  for (const list of kept_histories()) list.change_row(id, (row) => ({ ...row, ...changes }));
+export function change_in_histories(key: VisitKey, changes: Partial<Visit>): void {
+  for (const list of kept_histories()) list.change_row(visit_id(key), (row) => ({ ...row, ...changes }));
 }

@@ -83,6 +83,6 @@ export class ConnectedCustomerPage implements OnInit {
     const outcome = await refreshed;
     this.loading.set(false);
     const is_shown = page_number === this.common.page_number;
-    if (is_shown && outcome === 'ok' && !this.shown()) await this.pages.go('/profile');
+    if (is_shown && outcome === 'ok' && !this.common.customer_data) await this.pages.go('/profile');
   }
 }

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 
-import type { Reply } from '../core/server/actions';
-import { ApiService, is_refusal } from '../core/server/api';
+import { Answer, ApiService, is_refusal } from '../core/server/api';
+import { Changes } from '../core/server/changes';
 import { ApplicationStorageService } from '../core/kept/application-storage';
 import { CommonService } from '../core/common';
 import { RewardPopups } from '../core/member/reward-popups';
@@ -14,6 +14,7 @@ import type { ConnectedRecord } from './actions';
 @Service()
 export class RecordConnection {
   private readonly api = inject(ApiService);
+  private readonly changes = inject(Changes);
   private readonly common = inject(CommonService);
   private readonly rewards = inject(RewardPopups);
   private readonly session = inject(SessionService);
@@ -26,29 +27,35 @@ export class RecordConnection {
     if (!(await this.ui.confirm(question, "Yes, I'm Sure"))) return false;
     const { subscriber_id } = this.common;
     const connect_data = this.api.addDeviceIdOsType({ customer_id, subscriber_id });
-    const reply = await this.api.ask('quick_connect_ostres_account_to_subscriber', { connect_data }, { overlay: true });
-    return reply.ok && this.begin(reply);
+    const action = 'quick_connect_ostres_account_to_subscriber';
+    return this.begin(await this.changes.save(action, { connect_data }, this.reload));
   }
 
-  /** It stands from now on. Returns whether the member goes on from here, and not to a reward. */
-  begin(reply: Reply & ConnectedRecord): Promise<boolean> {
-    const customer_id = reply.customer_id;
-    this.common.customer_id = customer_id;
-    this.storage.save('customer_id', customer_id);
+  /** Reloads what a connection that begins or ends makes wrong. Returns whether the server has replied. */
+  readonly reload = (): Promise<boolean> => {
     void forget_garage();
+    return this.session.reload();
+  };
+
+  /** Stores a new connection. Returns whether there is one and the member stays here, without a detour to a reward. */
+  async begin(reply: Answer<ConnectedRecord>): Promise<boolean> {
+    if (reply.status === 'lost') return reply.here && !!this.common.customer_id;
+    if (!reply.ok) return false;
+    this.common.customer_id = reply.customer_id;
+    this.storage.save('customer_id', reply.customer_id);
     // What the member may join next can depend on it.
-    void this.session.get_logged_in_user_data();
+    void this.reload();
     return this.rewards.open_reward_earn_success_popup(reply);
   }
 
-  /** Returns whether the server has answered, and the member goes on from here. */
+  /** Returns whether the server has ended or refused it, and the member goes on from here. */
   async end(): Promise<boolean> {
     const lines = [
       'Are you sure you want to disconnect from this customer account on file? This will remove your access to customer coupons, rewards, reminders and service history for this account.',
     ];
     if (!(await this.ui.confirm({ title: 'WARNING', lines }, "Yes, I'm Sure"))) return false;
-    const reply = await this.api.ask('disconnect_connected_customer', {}, { overlay: true });
-    if (!reply.ok) return is_refusal(reply) && reply.here;
+    const reply = await this.changes.save('disconnect_connected_customer', {}, this.reload);
+    if (!reply.ok) return reply.here && (is_refusal(reply) || !this.common.customer_id);
     this.ui.show_success(reply.message);
     Object.assign(this.common, { customer_id: '', customer_data: null });
     this.storage.save('customer_id', null);

@@ -4,6 +4,7 @@ import { IonInput } from '@ionic/angular/ion-input';
 import warningCircle from '@phosphor-icons/core/regular/warning-circle.svg';
 
 import { ApiService, is_refusal } from '../core/server/api';
+import { Changes } from '../core/server/changes';
 import { CommonService } from '../core/common';
 import { phone_ok } from '../core/text/format';
 import { use_icons } from '../core/look/icons';
@@ -53,6 +54,7 @@ import { RecordSearch, RecordSearchReturn } from './shared/record-search';
 })
 export class RecordProofPage implements OnInit {
   private readonly api = inject(ApiService);
+  private readonly changes = inject(Changes);
   private readonly common = inject(CommonService);
   private readonly connection = inject(RecordConnection);
   private readonly pages = inject(Pages);
@@ -81,10 +83,11 @@ export class RecordProofPage implements OnInit {
       customer_id: this.record!.cust_id,
       subscriber_id,
     });
-    const reply = await this.api.ask('verify_conncet_account_phone', { connect_data }, { overlay: true, own: 'words' });
-    if (reply.ok) {
-      if (await this.connection.begin(reply)) await this.way.go_on();
-    } else if (reply.status === 'connected_another_account') this.ui.show_error(reply.message);
+    const { reload } = this.connection;
+    const own = { own: 'words' } as const;
+    const reply = await this.changes.save('verify_conncet_account_phone', { connect_data }, reload, own);
+    if (await this.connection.begin(reply)) await this.way.go_on();
+    else if (reply.status === 'connected_another_account') this.ui.show_error(reply.message);
     else if (is_refusal(reply) && reply.here) await this.offer_another_try(reply.message);
   };
 

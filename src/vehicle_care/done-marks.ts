@@ -1,10 +1,9 @@
 import { inject, Service } from '@angular/core';
 
-import type { Actions } from '../core/server/actions';
-import { ApiService } from '../core/server/api';
 import { DatePicker } from '../core/popups/date-picker';
 import { day_value } from '../core/text/days';
 import { UiService } from '../core/popups/ui';
+import { VehicleApi } from '../vehicles/shared/vehicle-api';
 import type { MaintenanceScheduleItem, RecallItem } from './actions';
 import { change_interval, change_recall } from './kept-care';
 
@@ -17,7 +16,7 @@ type Interval = Omit<MaintenanceScheduleItem, 'id'>;
  */
 @Service()
 export class DoneMarks {
-  private readonly api = inject(ApiService);
+  private readonly api = inject(VehicleApi);
   private readonly picker = inject(DatePicker);
   private readonly ui = inject(UiService);
 
@@ -26,13 +25,13 @@ export class DoneMarks {
     if (!date_completed) return false;
     const { due_mileage, completed_id } = interval;
     const mark = { vehicle_profile_id, due_mileage, completed_id, date_completed };
-    return this.save('save_maintenance_schedule_completed_new', mark, () =>
+    return this.api.change('save_maintenance_schedule_completed_new', mark, () =>
       change_interval(vehicle_profile_id, due_mileage, { date_completed }),
     );
   }
 
   undo_complete(vehicle_profile_id: string, { due_mileage, completed_id }: Interval): Promise<boolean> {
-    return this.save('undo_maintenance_schedule_completed_new', { vehicle_profile_id, completed_id }, () =>
+    return this.api.change('undo_maintenance_schedule_completed_new', { vehicle_profile_id, completed_id }, () =>
       change_interval(vehicle_profile_id, due_mileage, { completed_id: '', date_completed: '' }),
     );
   }
@@ -42,14 +41,14 @@ export class DoneMarks {
     if (!date_resolved) return false;
     const { campaign_number, recall_date_real: recall_date, recall_number, resolved_id } = recall;
     const mark = { vehicle_profile_id, date_resolved, campaign_number, recall_date, recall_number, resolved_id };
-    return this.save('save_recall_resolve_new', mark, () =>
+    return this.api.change('save_recall_resolve_new', mark, () =>
       change_recall(vehicle_profile_id, recall, { is_resolved: true, date_resolved }),
     );
   }
 
   undo_resolve(vehicle_profile_id: string, recall: RecallItem): Promise<boolean> {
     const { resolved_id } = recall;
-    return this.save('undo_recall_resolve_new', { vehicle_profile_id, resolved_id }, () =>
+    return this.api.change('undo_recall_resolve_new', { vehicle_profile_id, resolved_id }, () =>
       change_recall(vehicle_profile_id, recall, { is_resolved: false, date_resolved: '', resolved_id: '' }),
     );
   }
@@ -60,17 +59,5 @@ export class DoneMarks {
     if (!chosen || chosen <= today) return chosen;
     this.ui.show_error('Date Should be less than current date.');
     return undefined;
-  }
-
-  private async save<A extends keyof Actions>(
-    action: A,
-    mark: Actions[A]['send'],
-    take_over: () => void,
-  ): Promise<boolean> {
-    const reply = await this.api.ask(action, mark, { overlay: true });
-    if (!reply.ok) return false;
-    take_over();
-    this.ui.show_success(reply.message);
-    return reply.here;
   }
 }

@@ -1,21 +1,23 @@
 import { kept_list, kept_record, list_of, ListOf } from '../core/kept/kept-list';
+import { in_garage } from '../vehicles/shared/garage';
 import type { MaintenanceScheduleDetails, MaintenanceScheduleItem, RecallItem } from './actions';
 import type { RecallType, ScheduleType } from './shown-segments';
 
 /** What is kept of a vehicle's recalls and its maker's plan. All who show one of them tell the same of it. */
 
 export function interval_list(vehicle_profile_id: string, segment: ScheduleType): ListOf<MaintenanceScheduleItem> {
-  return list_of(`maintenance/${vehicle_profile_id}/${segment}`);
+  return list_of(in_garage(`maintenance/${vehicle_profile_id}/${segment}`));
 }
 
 export const interval_name = (vehicle_profile_id: string, miles: string) =>
-  `maintenance/${vehicle_profile_id}/${miles}`;
+  in_garage(`maintenance/${vehicle_profile_id}/${miles}`);
 
 export function recall_list(vehicle_profile_id: string, segment: RecallType): ListOf<RecallItem> {
-  return list_of(`recalls/${vehicle_profile_id}/${segment}`, (row) => row.recall_number);
+  return list_of(in_garage(`recalls/${vehicle_profile_id}/${segment}`), (row) => row.recall_number);
 }
 
-export const recall_name = (vehicle_profile_id: string, number: string) => `recall/${vehicle_profile_id}/${number}`;
+export const recall_name = (vehicle_profile_id: string, number: string) =>
+  in_garage(`recall/${vehicle_profile_id}/${number}`);
 
 export function change_interval(
   vehicle_profile_id: string,

@@ -3,7 +3,7 @@ import { Component, computed, inject, input, OnInit, signal } from '@angular/cor
 import { CommonService } from '../core/common';
 import { use_styles } from '../core/look/styles';
 import cars from '../theme/cars.css';
-import { member_vehicle } from '../vehicles/shared/member-vehicle';
+import { is_linked, member_vehicle } from '../vehicles/shared/member-vehicle';
 import { OneOf } from '../vehicles/shared/one-of';
 import { VehicleLinks } from '../vehicles/shared/vehicle-links';
 import { TourStepFrame } from './shared/tour-step';
@@ -48,8 +48,9 @@ export class ConnectTourStepPage implements OnInit {
   }
 
   protected readonly connect = async (): Promise<void> => {
-    const page = { reload: () => this.vehicle.reload(), silent: true };
-    const goes_on = await this.links.link(this.chosen(), this.vehicle_profile_id(), page);
+    const id = this.vehicle_profile_id();
+    // It may stand since a try whose reply was lost.
+    const goes_on = is_linked(id) || (await this.links.link(this.chosen(), id, { silent: true }));
     if (goes_on) await this.tour.move(this.next_step());
   };
 }

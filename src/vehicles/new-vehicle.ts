@@ -56,6 +56,6 @@ export class NewVehicle {
       cancel: 'Maybe Later',
       stay: true,
     });
-    if (vehicle_id) await this.links.link(vehicle_id, vehicle_profile_id, { reload: () => undefined, silent: true });
+    if (vehicle_id) await this.links.link(vehicle_id, vehicle_profile_id, { silent: true });
   }
 }

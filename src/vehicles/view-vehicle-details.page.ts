@@ -115,7 +115,7 @@ export class ViewVehicleDetailsPage {
 
   protected readonly show_status = (vehicle_status: VehicleStatus): void => {
     this.vehicle.change((vehicle) => ({ ...vehicle, vehicle_status, tvx_vehicle_status: vehicle_status }));
-    void this.refresh();
+    void this.tour.reload();
   };
 
   protected async change_photo(): Promise<void> {
@@ -123,14 +123,12 @@ export class ViewVehicleDetailsPage {
   }
 
   protected async link(): Promise<void> {
-    await this.links.link_shown_profile(this.vehicle_profile_id(), {
-      reload: this.refresh,
-      open_entries: () => this.open_history('manual'),
-    });
+    const open_entries = () => this.open_history('manual');
+    if (await this.links.link_shown_profile(this.vehicle_profile_id(), open_entries)) await this.tour.reload();
   }
 
   protected async unlink(): Promise<void> {
-    if (await this.links.unlink(this.vehicle_profile_id())) await this.refresh();
+    if (await this.links.unlink(this.vehicle_profile_id())) await this.tour.reload();
   }
 
   protected async open_history(mode: 'all' | 'manual' = this.is_linked() ? 'all' : 'manual'): Promise<void> {

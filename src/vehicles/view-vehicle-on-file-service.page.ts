@@ -20,7 +20,6 @@ import { RecordOnFile } from './record-on-file';
 import { filtered_vehicle } from './shared/filtered-vehicle';
 import { listed_name } from './shared/garage';
 import { with_status } from './shared/known-status';
-import { forget_vehicle } from './shared/member-vehicle';
 import { VehicleLinks } from './shared/vehicle-links';
 import { VehicleWays } from './shared/vehicle-ways';
 
@@ -29,7 +28,7 @@ import { VehicleWays } from './shared/vehicle-ways';
   selector: 'app-view-vehicle-on-file-service',
   imports: [AppPage, IonButton, IonButtons, IonIcon, RecordOf, RecordOnFile, SegmentBar],
   template: `
-    <app-page [title]="title()" [about]="about" [refresh]="refresh">
+    <app-page [title]="title()" [about]="about" [refresh]="vehicle.reload">
       <ion-buttons about-end slot="end">
         <ion-button fill="clear" [disabled]="!vehicle.value()" (click)="choose()">
           <ion-icon name="plus-circle" aria-hidden="true" slot="start" />Add
@@ -77,7 +76,6 @@ export class ViewVehicleOnFileServicePage {
     ['record', 'Vehicle Record On File'] as const,
     ['history', 'Service History', this.vehicle.value()?.available_unlock_rebate_balance] as const,
   ]);
-  protected readonly refresh = () => this.vehicle.reload();
 
   constructor() {
     use_styles(cars);
@@ -92,13 +90,11 @@ export class ViewVehicleOnFileServicePage {
 
   protected readonly show_status = (status: VehicleStatus): void => {
     this.vehicle.change((record) => with_status(record, status));
-    void forget_vehicle(this.vehicle.value()!.vehicle_profile_id);
-    void this.refresh();
   };
 
   private choices(record: OstreVehicle): Choice<() => Promise<unknown>>[] {
     const { vehicle_id, vehicle_profile_id, ostre_vehicle_value: ostre_vehicle } = record;
-    const { links, ways, refresh: reload } = this;
+    const { links, ways } = this;
     const view = { text: 'View Vehicle Profile', value: () => ways.open_vehicle(vehicle_profile_id) };
     if (record.vehicle_type !== 'cust') {
       const find_customer = {
@@ -112,7 +108,7 @@ export class ViewVehicleOnFileServicePage {
       return [view, { text: 'Disconnect Profile', value: () => this.unlink(vehicle_profile_id), destructive: true }];
     }
     const link = async () => {
-      const profile = await links.link_record(vehicle_id, { reload, add: 'Add Vehicle Profile', ostre_vehicle });
+      const profile = await links.link_record(vehicle_id, 'Add Vehicle Profile', ostre_vehicle);
       if (profile) await ways.open_vehicle(profile);
     };
     return [
@@ -122,9 +118,7 @@ export class ViewVehicleOnFileServicePage {
   }
 
   private async link_profile(vehicle_profile_id: string): Promise<void> {
-    if (await this.links.link_profile(vehicle_profile_id, { reload: this.refresh })) {
-      await this.ways.open_vehicle(vehicle_profile_id);
-    }
+    if (await this.links.link_profile(vehicle_profile_id)) await this.ways.open_vehicle(vehicle_profile_id);
   }
 
   private async unlink(vehicle_profile_id: string): Promise<void> {

@@ -86,7 +86,6 @@ export class ViewVehicleOnFileVehiclePage {
 
   protected readonly show_status = (status: VehicleStatus): void => {
     this.vehicle.change((vehicle) => with_status(vehicle, status));
-    void this.vehicle.reload();
   };
 
   protected async unlink(): Promise<void> {

@@ -2,10 +2,11 @@ import { inject, Service } from '@angular/core';
 
 import type { Actions } from '../../core/server/actions';
 import { Answer, ApiService, AskOptions } from '../../core/server/api';
+import { Changes } from '../../core/server/changes';
 import { CommonService } from '../../core/common';
 import { UiService } from '../../core/popups/ui';
 import type { AppointmentAnswer, AppointmentIds } from '../actions';
-import { change_appointment } from './kept-appointments';
+import { change_appointment, forget_appointment } from './kept-appointments';
 
 type AnswerAction = 'confirm_appt' | 'cancel_appt';
 type AnswerReply = Answer<Actions[AnswerAction]['reply']>;
@@ -14,6 +15,7 @@ type AnswerReply = Answer<Actions[AnswerAction]['reply']>;
 @Service()
 export class AppointmentAnswers {
   private readonly api = inject(ApiService);
+  private readonly changes = inject(Changes);
   private readonly common = inject(CommonService);
   private readonly ui = inject(UiService);
 
@@ -31,23 +33,23 @@ export class AppointmentAnswers {
       this.ui.show_error('Sorry! We have some technical issue.');
       return undefined;
     }
-    const reply = await this.send(action, { appt_id, schedule_id, type }, {}, way_out);
-    if (!reply?.ok) return reply;
+    if (!(await this.is_sure(action, way_out))) return undefined;
+    const reload = () => forget_appointment({ appt_id, schedule_id });
+    const reply = await this.changes.save(action, { appt_id, schedule_id, type }, reload);
+    if (!reply.ok) return reply;
     const resp_status = action === 'confirm_appt' ? 'confirm' : 'cancel';
     change_appointment({ appt_id, schedule_id, appt_request_id }, { resp_status });
     this.ui.show_success(reply.message);
     return reply;
   }
 
-  /** Asks before it sends anything; undefined when the customer isn't sure. */
-  async send(
-    action: AnswerAction,
-    answer: AppointmentAnswer,
-    options: AskOptions = {},
-    way_out = 'No',
-  ): Promise<AnswerReply | undefined> {
+  /** Answers from a mail, whose appointment needn't be the member's. Nothing comes back when nothing was sent. */
+  async send(action: AnswerAction, answer: AppointmentAnswer, options: AskOptions): Promise<AnswerReply | undefined> {
+    return (await this.is_sure(action)) ? this.api.ask(action, answer, { overlay: true, ...options }) : undefined;
+  }
+
+  private is_sure(action: AnswerAction, no = 'No'): Promise<boolean | undefined> {
     const verb = action === 'confirm_appt' ? 'confirm' : 'cancel';
-    const sure = await this.ui.confirm(`Are you sure you want to ${verb} this appointment?`, "Yes, I'm Sure", way_out);
-    return sure ? this.api.ask(action, answer, { overlay: true, ...options }) : undefined;
+    return this.ui.confirm(`Are you sure you want to ${verb} this appointment?`, "Yes, I'm Sure", no);
   }
 }

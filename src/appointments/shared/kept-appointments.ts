@@ -1,4 +1,4 @@
-import { kept_list, kept_record, list_of } from '../../core/kept/kept-list';
+import { forget_all, kept_list, kept_record, list_of } from '../../core/kept/kept-list';
 import type { AppointmentIds, AppointmentItem } from '../actions';
 
 export const appointment_lists = {
@@ -8,6 +8,11 @@ export const appointment_lists = {
 
 export function appointment_record({ appt_id, schedule_id }: AppointmentIds): string {
   return `appt_id${appt_id}-schedule_id${schedule_id}_appt_details`;
+}
+
+/** After an answer whose reply was lost. Returns false when the reload of what is on screen got no reply. */
+export function forget_appointment(of: AppointmentIds): Promise<boolean> {
+  return forget_all([kept_list(appointment_lists.upcoming), kept_record(appointment_record(of))]);
 }
 
 /** Every page that shows the appointment knows at once what has become of it. */

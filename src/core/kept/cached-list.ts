@@ -178,7 +178,7 @@ class PageList<A extends keyof Actions, F extends RowsField<A>> extends CachedLi
     const injector = inject(Injector);
     effect((on_end) => {
       this.config();
-      on_end(this.kept().show(() => this.refresh()));
+      on_end(this.kept().show({ load: () => this.refresh(), arrived: () => this.pages.arrived() }));
       const place = untracked(() => this.open());
       if (place) afterNextRender(() => void this.scroll_to(place), { injector });
     });

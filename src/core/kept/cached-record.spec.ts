@@ -84,9 +84,21 @@ describe('a form over a record', () => {
     await answers[1]!('Brakes');
     expect(text()).toBe('Brakes: Brakes');
     const reloaded = kept.forget();
+    await vi.waitFor(() => expect(answers).toHaveLength(3));
     await answers[2]!(null);
     expect(text()).toContain('This didn’t load');
     expect(await reloaded).toBe(false);
+  });
+
+  it('asks once when a change leads to another page that shows it too', async () => {
+    await answers[0]!('Oil');
+    const reloaded = kept_record<Coupon>('coupon 1').forget();
+    page.destroy();
+    page = TestBed.createComponent(CouponForm);
+    await show('1');
+    await reloaded;
+    expect(text()).toContain('Loading');
+    expect(answers).toHaveLength(2);
   });
 
   it('goes over to another record, whose answer alone counts, without what was entered for the first', async () => {

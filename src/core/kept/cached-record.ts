@@ -38,34 +38,37 @@ export function cached_record<A extends keyof Actions, T>(of: () => RecordConfig
   const config = computed(of);
   const kept = computed(() => kept_record<T>(config().cache));
 
-  const reload = async (): Promise<void> => {
+  const load = async (kind: 'load' | 'behind'): Promise<boolean> => {
     const { cache, action, send, read, options, refused, missing } = config();
-    if (!cache) return;
+    if (!cache) return true;
     const record = kept();
     const page = common.page_number;
     const request = record.begin_request();
-    const reply: Answer<Actions[A]['reply']> = await api.ask(action, send, { keep: true, ...options });
-    if (request !== record.request) return;
+    const reply: Answer<Actions[A]['reply']> = await api.ask(action, send, { keep: true, kind, ...options });
+    const is_lost = reply.status === 'lost';
+    if (request !== record.request) return !is_lost;
     const found = reply.ok ? read(reply) : null;
     record.end_request(found ? record.with_edits(found) : null);
-    if (found || reply.status === 'lost') return;
+    if (found || is_lost) return !is_lost;
     await pages.arrived();
-    if (page !== common.page_number) return;
+    if (page !== common.page_number) return true;
     if (is_refusal(reply)) refused?.(reply.status);
     else if (reply.ok) missing?.(reply);
+    return true;
   };
   effect((on_end) => {
     config();
-    on_end(kept().show(reload));
+    // The customer hasn't asked for this reload: when the record is gone, the page is left without an error.
+    on_end(kept().show({ load: () => load('behind'), arrived: () => pages.arrived() }));
     untracked(() => {
       kept().drop_outdated();
-      void reload();
+      void load('load');
     });
   });
   return {
     value: computed(() => kept().value()),
     loading: computed(() => kept().loading()),
-    reload,
+    reload: () => load('load'),
     change: (edit) => kept().change(edit),
   };
 }

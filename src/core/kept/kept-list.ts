@@ -18,6 +18,14 @@ export function list_of<Row>(name: string, id = (row: Row) => (row as { id: unkn
   return { name, id };
 }
 
+/** A page or dialog on screen that shows a value. */
+interface Viewer {
+  /** Returns whether the server has replied. */
+  load: () => Promise<boolean>;
+  /** Resolves when no navigation is pending. */
+  arrived: () => Promise<void>;
+}
+
 /**
  * What was loaded once. All who show it read the same, so a change made in one place is seen in the others, also when its
  * page has been left.
@@ -32,8 +40,7 @@ export class Kept<Value> {
   private edits = new Set<Edit<Value>>();
   private readonly on_their_way = new Set<Edit<Value>>();
   private is_outdated = false;
-  /** How each page and dialog on screen that shows it loads it anew. */
-  private readonly shown_by = new Set<() => Promise<unknown>>();
+  private readonly viewers = new Set<Viewer>();
 
   begin_request(): number {
     this.edits = new Set(this.on_their_way);
@@ -49,9 +56,9 @@ export class Kept<Value> {
   }
 
   /** Somebody shows it from now on, until they call what comes back. */
-  show(load: () => Promise<unknown>): () => void {
-    this.shown_by.add(load);
-    return () => this.shown_by.delete(load);
+  show(viewer: Viewer): () => void {
+    this.viewers.add(viewer);
+    return () => this.viewers.delete(viewer);
   }
 
   /**
@@ -71,22 +78,29 @@ export class Kept<Value> {
   }
 
   /**
-   * The value may be wrong now, and so may a reply that is still to come. What is on screen loads anew; a page that opens
-   * later waits for a new reply. Returns false when the reload has failed.
+   * The value may be wrong now, and so may a pending reply. Whoever shows it reloads it; a page that opens later waits for a
+   * new reply. Returns false when the reload got no reply.
    */
   async forget(): Promise<boolean> {
-    this.request++;
-    this.loading.set(false);
+    const request = ++this.request;
+    this.loading.set(this.is_shown);
     this.is_outdated = true;
-    // They all show the same value, so one of them asks.
-    const load = [...this.shown_by].at(-1);
-    if (!load) return true;
-    await load();
-    return this.value() !== null;
+    // A change often ends with a navigation, and the next page sends its own request.
+    await new Promise((later) => setTimeout(later));
+    await this.newest_viewer?.arrived();
+    if (request !== this.request) return true;
+    if (this.newest_viewer) return this.newest_viewer.load();
+    this.loading.set(false);
+    return true;
+  }
+
+  /** They all show the same value, so one of them asks. */
+  private get newest_viewer(): Viewer | undefined {
+    return [...this.viewers].at(-1);
   }
 
   get is_shown(): boolean {
-    return this.shown_by.size > 0;
+    return this.viewers.size > 0;
   }
 
   drop_outdated(): void {
@@ -171,6 +185,12 @@ export function reload_shown(): void {
       else by_name.delete(name);
     }
   }
+}
+
+/** Returns false when the reload of one that is on screen got no reply. */
+export async function forget_all(changed: readonly { forget(): Promise<boolean> }[]): Promise<boolean> {
+  const loaded = await Promise.all(changed.map((kept) => kept.forget()));
+  return !loaded.includes(false);
 }
 
 function kept<T>(by_name: Map<string, unknown>, name: string, create: () => T): T {

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 
 import { ApiService } from '../server/api';
+import { Changes } from '../server/changes';
 import { CommonService } from '../common';
 import { Pictures } from '../popups/pictures';
 import { RewardPopups } from './reward-popups';
@@ -11,6 +12,7 @@ import { UiService } from '../popups/ui';
 @Service()
 export class OwnerPhoto {
   private readonly api = inject(ApiService);
+  private readonly changes = inject(Changes);
   private readonly common = inject(CommonService);
   private readonly pictures = inject(Pictures);
   private readonly rewards = inject(RewardPopups);
@@ -48,11 +50,8 @@ export class OwnerPhoto {
   private async remove(): Promise<void> {
     const sure = await this.ui.confirm('Are you sure you want to remove your profile photo?', "Yes, I'm Sure");
     if (!sure) return;
-    const reply = await this.api.ask(
-      'remove_profile_photo_or_vehicle_profile_photo',
-      { type: 'subscriber' },
-      { overlay: true },
-    );
+    const photo = { type: 'subscriber' } as const;
+    const reply = await this.changes.save('remove_profile_photo_or_vehicle_profile_photo', photo, this.session.reload);
     if (!reply.ok) return;
     this.ui.show_success(reply.message);
     await this.session.get_logged_in_user_data();

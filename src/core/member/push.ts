@@ -138,6 +138,8 @@ export class PushService {
       { push_data: api.addDeviceIdOsType(push_data, push_token || null) },
       { overlay: true },
     );
+    // The member's record tells which choice holds.
+    if (reply.status === 'lost') void this.session.get_logged_in_user_data();
     if (!reply.ok) return null;
     common.isPushEnabled = reply.push_value === '1';
     this.storage.save('IS_PUSH_ENABLED_KEY', common.isPushEnabled);

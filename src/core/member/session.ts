@@ -144,6 +144,9 @@ export class SessionService {
     return refreshed;
   }
 
+  /** Renews them after a change whose reply was lost. Returns whether the server has replied. */
+  readonly reload = async (): Promise<boolean> => (await this.get_logged_in_user_data()) === 'ok';
+
   private async refresh(): Promise<'ok' | 'ended' | 'lost'> {
     if (!this.common.signed_in) return 'ended';
     const reply = await this.sign_in_again('auto_login');

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 
 import type { Actions } from './actions';
-import { Answer, ApiService, AskOptions, is_refusal } from './api';
+import { Answer, ApiService, AskOptions } from './api';
 import { CommonService } from '../common';
 import { UiService } from '../popups/ui';
 
@@ -18,26 +18,25 @@ export class Changes {
   private readonly ui = inject(UiService);
 
   /**
-   * Only a refusal leaves things as they were. After any other reply, and after a lost one, `reload` asks the server for what
-   * the change concerns, and returns whether that has come. A lost reply ends when the customer sees what holds.
+   * Only a refusal leaves things as they were. When the reply is lost, `reload` asks the server for what the change concerns
+   * and returns whether it has replied, so that the customer sees what holds. The loading overlay stays until then.
    */
   async save<A extends keyof Actions>(
     action: A,
     send: Actions[A]['send'],
     reload: () => Promise<boolean>,
-    options: AskOptions = {},
+    options: Pick<AskOptions, 'own'> = {},
   ): Promise<Answer<Actions[A]['reply']>> {
+    const { page_number } = this.common;
+    void this.ui.showLoading();
     const reply = await this.api.ask(action, send, { kind: 'save', ...options, own_loss: true });
-    if (is_refusal(reply) || reply.status === 'left') return reply;
-    const reloaded = reload();
-    if (reply.ok) return reply;
+    const is_up_to_date = reply.status !== 'lost' || (await reload());
+    void this.ui.hideLoading();
+    if (reply.status !== 'lost') return reply;
 
-    if (options.overlay) void this.ui.showLoading();
-    const is_up_to_date = await reloaded;
-    if (options.overlay) void this.ui.hideLoading();
     // Without a network the app says so anyway.
     if (is_up_to_date) this.ui.show_success(notices.reloaded);
     else if (this.common.is_internet_available) this.ui.show_error(notices.unknown);
-    return reply;
+    return { ...reply, here: page_number === this.common.page_number };
   }
 }

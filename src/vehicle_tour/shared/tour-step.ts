@@ -2,6 +2,7 @@ import { Component, computed, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 
 import { to_count } from '../../core/common';
+import { EmptyState } from '../../core/views/empty-state';
 import { Run } from '../../core/views/run.directive';
 import { StepPage } from '../../frames/step-page';
 import type { MemberVehicle } from '../../vehicles/shared/member-vehicle';
@@ -10,7 +11,7 @@ import type { VehicleTourState, VehicleTourStep } from './vehicle-tour';
 /** The frame of a step in setting up a vehicle. Every step can be skipped. */
 @Component({
   selector: 'tour-step',
-  imports: [IonButton, Run, StepPage],
+  imports: [EmptyState, IonButton, Run, StepPage],
   template: `
     <step-page
       title="Personalize Vehicle"
@@ -20,8 +21,13 @@ import type { VehicleTourState, VehicleTourStep } from './vehicle-tour';
       [progress]="progress()"
       [next]="save()"
       [ready]="can_go_on()"
+      [refresh]="refresh"
     >
-      <ng-content />
+      @if (vehicle().value() || vehicle().loading()) {
+        <ng-content />
+      } @else {
+        <empty-state [failed]="true" />
+      }
       <ion-button expand="block" fill="clear" [run]="() => skip()">Skip For Now</ion-button>
     </step-page>
   `,
@@ -41,6 +47,8 @@ export class TourStepFrame {
     const record = this.tour().record();
     return record ? to_count(record.process_bar_percent) : this.tour().loading() ? 0 : null;
   });
+
+  protected readonly refresh = () => Promise.all([this.vehicle().reload(), this.tour().reload()]);
 
   protected async skip(): Promise<void> {
     const next = this.next_step();

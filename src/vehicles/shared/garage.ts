@@ -1,16 +1,25 @@
-import { Kept, kept_list, list_of } from '../../core/kept/kept-list';
+import { forget_all, Kept, kept_list, list_of } from '../../core/kept/kept-list';
 import { lists, records } from '../../core/kept/run-memory';
 import type { VehicleListItem } from '../actions';
 
 const garage = 'garage/';
+const profiles = 'profile/';
 
 /** Names a list or a record that a link, a new status or a removed vehicle makes wrong. */
 export function in_garage(name: string): string {
   return garage + name;
 }
 
-/** Profiles have an id of their own; a record on file is named by its filter. */
-const row_id = ({ vehicle_profile_id, vehicle_value }: VehicleListItem) => vehicle_profile_id || vehicle_value;
+/** Names the member's own record of a vehicle. */
+export function profile_name(vehicle_profile_id: string): string {
+  return profiles + vehicle_profile_id;
+}
+
+/** A linked profile and its record on file name the same profile. A record without one is named by its filter. */
+function row_id({ vehicle_profile_id, vehicle_type, vehicle_value }: VehicleListItem): string {
+  const id = vehicle_profile_id || vehicle_value;
+  return id && `${vehicle_type} ${id}`;
+}
 
 /** The member's vehicles, by the action that loads them. */
 export const vehicle_lists = {
@@ -27,9 +36,17 @@ export function listed_name(id: string): string {
   return rows.find((row) => id && (row.vehicle_profile_id === id || row.vehicle_value === id))?.vehicle_display ?? '';
 }
 
-/** Each of them loads anew before it is shown again. Returns false when what is on screen couldn't be loaded. */
-export async function forget_garage(): Promise<boolean> {
-  const changed = [...lists, ...records].filter(([name]) => name.startsWith(garage));
-  const loaded = await Promise.all(changed.map(([, kept]) => (kept as Kept<unknown>).forget()));
-  return !loaded.includes(false);
+/** Nobody sees them again before they are reloaded. Returns false when what is on screen got no reply. */
+export function forget_garage(): Promise<boolean> {
+  return forget(garage);
+}
+
+/** The same, with the member's own records of their vehicles. */
+export function forget_vehicles(): Promise<boolean> {
+  return forget(garage, profiles);
+}
+
+function forget(...kinds: string[]): Promise<boolean> {
+  const changed = [...lists, ...records].filter(([name]) => kinds.some((kind) => name.startsWith(kind)));
+  return forget_all(changed.map(([, kept]) => kept as Kept<unknown>));
 }

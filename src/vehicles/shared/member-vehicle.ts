@@ -7,12 +7,9 @@ import { records } from '../../core/kept/run-memory';
 import { capital_first_word_for_all } from '../../core/text/text';
 import type { Subject } from '../../frames/bars/subject-bar';
 import type { VehicleProfile } from '../actions';
-import { listed_name } from './garage';
+import { listed_name, profile_name } from './garage';
 import { unnamed, VehicleApi } from './vehicle-api';
 import { VehicleWays } from './vehicle-ways';
-
-const detail = '_vehicle_detail';
-const name_of = (vehicle_profile_id: string) => vehicle_profile_id + detail;
 
 export interface MemberVehicle extends CachedRecord<VehicleProfile> {
   /** For the frame of a page about it. */
@@ -28,7 +25,7 @@ export function member_vehicle(id: () => string, { stays = false } = {}): Member
   const pages = inject(Pages);
   const ways = inject(VehicleWays);
   const record = cached_record(() => ({
-    cache: name_of(id()),
+    cache: profile_name(id()),
     action: 'get_subs_single_vehicle_details',
     send: { vehicle_profile_id: id() },
     // A text in its place says that there is none, or none yet.
@@ -45,19 +42,19 @@ export function member_vehicle(id: () => string, { stays = false } = {}): Member
 
 /** The id of the vehicle with this filter, when a page has shown it; otherwise empty. */
 export function seen_profile_id(vehicle_filter: string): string {
-  const seen = [...records].find(
-    ([name, kept]) =>
-      name.endsWith(detail) && (kept as Kept<VehicleProfile>).value()?.return_vehicle_filter === vehicle_filter,
+  const seen = [...records].flatMap(([name, kept]) =>
+    name.startsWith(profile_name('')) ? [(kept as Kept<VehicleProfile>).value()] : [],
   );
-  return seen ? seen[0].slice(0, -detail.length) : '';
+  return seen.find((vehicle) => vehicle?.return_vehicle_filter === vehicle_filter)?.vehicle_profile_id ?? '';
 }
 
-/** After a change whose whole effect only the server knows. Returns false when the page on screen couldn't load it anew. */
-export function forget_vehicle(vehicle_profile_id: string): Promise<boolean> {
-  return kept_record<VehicleProfile>(name_of(vehicle_profile_id)).forget();
+/** According to the last reply about it; undefined without one. */
+export function is_linked(vehicle_profile_id: string): boolean | undefined {
+  const vehicle = kept_record<VehicleProfile>(profile_name(vehicle_profile_id)).value();
+  return vehicle ? vehicle.is_connected_to_vehicle === '1' : undefined;
 }
 
 /** After a save: the next page shows it, and judges by it, before it has loaded the vehicle anew. */
 export function merge_into_vehicle(vehicle_profile_id: string, saved: Partial<VehicleProfile>): void {
-  kept_record<VehicleProfile>(name_of(vehicle_profile_id)).change((vehicle) => ({ ...vehicle, ...saved }));
+  kept_record<VehicleProfile>(profile_name(vehicle_profile_id)).change((vehicle) => ({ ...vehicle, ...saved }));
 }

@@ -2,10 +2,11 @@ import { inject, Service } from '@angular/core';
 
 import type { Actions } from '../../core/server/actions';
 import { Answer, ApiService, AskOptions } from '../../core/server/api';
+import { Changes } from '../../core/server/changes';
 import { EventsService } from '../../core/events';
 import { Pages } from '../../core/pages/pages';
 import { UiService } from '../../core/popups/ui';
-import { forget_garage } from './garage';
+import { forget_vehicles } from './garage';
 
 /** The server wasn't told which vehicle: nothing that the member could read about. */
 export const unnamed = 'vehicle_filter_empty';
@@ -20,6 +21,7 @@ interface VehicleAskOptions extends AskOptions {
 @Service()
 export class VehicleApi {
   private readonly api = inject(ApiService);
+  private readonly changes = inject(Changes);
   private readonly events = inject(EventsService);
   private readonly pages = inject(Pages);
   private readonly ui = inject(UiService);
@@ -35,15 +37,25 @@ export class VehicleApi {
     return reply;
   }
 
+  /** Saves a change to a vehicle. When the reply is lost, everything on screen about vehicles is reloaded. */
+  async save<A extends keyof Actions>(
+    action: A,
+    send: Actions[A]['send'],
+    own: readonly string[] = [],
+  ): Promise<Answer<Actions[A]['reply']>> {
+    const reply = await this.changes.save(action, send, forget_vehicles, { own: [unnamed, ...own] });
+    if (reply.here && !own.includes(reply.status)) this.follow(reply.status);
+    return reply;
+  }
+
   /**
-   * Saves a change to a vehicle and says so. What was kept of the vehicles is forgotten, and `saved` takes the change over
-   * into the rest, whatever the page. Returns whether the member goes on from here.
+   * Saves a change and shows the server's message. After a success `saved` updates what is on screen. Returns whether the
+   * change is saved and its page is still open.
    */
-  async change<A extends keyof Actions>(action: A, send: Actions[A]['send'], saved?: () => unknown): Promise<boolean> {
-    const reply = await this.ask(action, send);
+  async change<A extends keyof Actions>(action: A, send: Actions[A]['send'], saved: () => unknown): Promise<boolean> {
+    const reply = await this.save(action, send);
     if (!reply.ok) return false;
-    void forget_garage();
-    saved?.();
+    void saved();
     this.ui.show_success(reply.message);
     return reply.here;
   }

@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 
 import { UiService } from '../../core/popups/ui';
 import type { VehicleStatus } from '../actions';
+import { forget_garage, forget_vehicles } from './garage';
 import { VehicleApi } from './vehicle-api';
 
 /** Whether the member still has a vehicle: in use, out of use, sold, or not to be kept at all. */
@@ -12,7 +13,7 @@ export class VehicleChanges {
 
   /**
    * Saves a new status, of a vehicle that `is_used` after a warning. `vehicle_id` is the record on file whose status it
-   * is; the page of a profile names that too. `saved` shows it, as soon as it is.
+   * is; the page of a profile names that too. `saved` shows it at once; the rest of its effect is reloaded.
    */
   async set_status(
     vehicle_status: VehicleStatus,
@@ -26,7 +27,10 @@ export class VehicleChanges {
       ];
       if (!(await this.ui.confirm({ title: 'WARNING:', lines }))) return;
     }
-    await this.api.change('save_vehicle_status', { ...vehicle, vehicle_status }, saved);
+    await this.api.change('save_vehicle_status', { ...vehicle, vehicle_status }, () => {
+      saved();
+      void forget_vehicles();
+    });
   }
 
   /** After a warning. Returns whether the profile is gone, and the member goes on from here. */
@@ -36,6 +40,7 @@ export class VehicleChanges {
       "All 'manually' entered service records, reminders, alerts and maintenance schedule information will be lost and cannot be retrieved.",
     ];
     if (!(await this.ui.confirm({ title: 'WARNING:', lines }, "Yes, I'm Sure"))) return false;
-    return this.api.change('delete_vehicle_profile', { vehicle_profile_id });
+    // The vehicle's own page has nothing left to reload.
+    return this.api.change('delete_vehicle_profile', { vehicle_profile_id }, forget_garage);
   }
 }

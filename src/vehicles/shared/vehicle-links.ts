@@ -4,8 +4,8 @@ import { CommonService } from '../../core/common';
 import { RewardPopups } from '../../core/member/reward-popups';
 import { UiService } from '../../core/popups/ui';
 import { RecordSearch } from '../../signup_steps/shared/record-search';
-import { forget_garage } from './garage';
-import { forget_vehicle } from './member-vehicle';
+import { forget_vehicles } from './garage';
+import { is_linked } from './member-vehicle';
 import { VehicleApi } from './vehicle-api';
 import { VehicleWays } from './vehicle-ways';
 
@@ -13,19 +13,9 @@ const no_records = 'There are no vehicle service records on file available for c
 const needs_customer =
   "To connect this vehicle's service records you must first connect to your customer record on file.";
 
-/** What a page does as soon as a link has changed: it loads anew what it shows. */
-interface Page {
-  reload(): unknown;
-}
-
-interface LinkOptions extends Page {
-  /** The server's message isn't shown. */
-  silent?: boolean;
-}
-
 /**
- * Links the member's profile of a vehicle to the shop's record on file, and undoes it. The answers say whether the link
- * stands and the member goes on from here.
+ * Links the member's profile of a vehicle to the shop's record on file, and undoes it. Each method returns whether that is
+ * done and its page is still open; what is on screen reloads by itself.
  */
 @Service()
 export class VehicleLinks {
@@ -36,8 +26,8 @@ export class VehicleLinks {
   private readonly ui = inject(UiService);
   private readonly ways = inject(VehicleWays);
 
-  /** From the page of a profile, which says itself what else there is when no record can be linked. */
-  async link_shown_profile(vehicle_profile_id: string, page: Page & { open_entries: () => unknown }): Promise<boolean> {
+  /** From the page of a profile, which opens the member's own entries when no record can be linked. */
+  async link_shown_profile(vehicle_profile_id: string, open_entries: () => unknown): Promise<boolean> {
     if (!this.common.customer_id) {
       const search = await this.record_search.choose(needs_customer);
       if (search) await this.record_search.open({ search, back: 'vehicle_details_page', vehicle_profile_id });
@@ -48,15 +38,15 @@ export class VehicleLinks {
     if (!records.length) {
       const choices = [{ text: 'View Manual Entries', value: true }];
       const question = { title: 'Sorry!', lines: [no_records] };
-      if (await this.ui.ask(question, choices, 'Stay On Profile')) page.open_entries();
+      if (await this.ui.ask(question, choices, 'Stay On Profile')) open_entries();
       return false;
     }
     const vehicle_id = await this.ui.choose(records, 'Choose one of these vehicle records on file to connect');
-    return !!vehicle_id && this.link(vehicle_id, vehicle_profile_id, page);
+    return !!vehicle_id && this.link(vehicle_id, vehicle_profile_id);
   }
 
   /** From a list of vehicles, or from another record on file. */
-  async link_profile(vehicle_profile_id: string, page: Page): Promise<boolean> {
+  async link_profile(vehicle_profile_id: string): Promise<boolean> {
     if (!this.common.customer_id) {
       const question = 'You must connect to a customer record on file before connect to record on file.';
       if (await this.ui.confirm(question, 'Connect Account')) await this.record_search.open({ back: 'history' });
@@ -66,51 +56,56 @@ export class VehicleLinks {
     if (records && !records.length) this.ui.show_error(no_records);
     if (!records?.length) return false;
     const vehicle_id = await this.ui.choose(records, 'Choose one of these existing record on file to connect');
-    return !!vehicle_id && this.link(vehicle_id, vehicle_profile_id, page);
+    return !!vehicle_id && this.link(vehicle_id, vehicle_profile_id);
   }
 
   /**
-   * From a record on file: lets the member choose one of their profiles for it, or add one, which starts with this record
+   * From a record on file: lets the member choose one of their profiles for it, or `add` one, which starts with this record
    * when the page names it. Returns the profile that was linked.
    */
   async link_record(
     vehicle_id: string,
-    page: Page & { add: 'Create new vehicle profile' | 'Add Vehicle Profile'; ostre_vehicle?: string },
+    add: 'Create new vehicle profile' | 'Add Vehicle Profile',
+    ostre_vehicle?: string,
   ): Promise<string | undefined> {
     const reply = await this.api.ask('get_subs_notconnected_vehicle_profile_list', {});
     if (!reply.ok || !reply.here) return undefined;
     const profiles = reply.subs_notconnected_vehicle_profile_list || [];
     if (!profiles.length) {
       const question = { title: 'Sorry!', lines: ['There are no vehicle profiles available for connection.'] };
-      if (await this.ui.confirm(question, page.add)) await this.ways.add_vehicle(page.ostre_vehicle);
+      if (await this.ui.confirm(question, add)) await this.ways.add_vehicle(ostre_vehicle);
       return undefined;
     }
     const profile = await this.ui.choose(
       profiles.map(({ ymm, id }) => ({ text: ymm, value: id })),
       'Choose one of these existing vehicle profile to connect',
     );
-    return profile && (await this.link(vehicle_id, profile, page)) ? profile : undefined;
+    return profile && (await this.link(vehicle_id, profile)) ? profile : undefined;
   }
 
-  async link(vehicle_id: string, vehicle_profile_id: string, page: LinkOptions): Promise<boolean> {
+  /** When it is `silent`, the server's message isn't shown. */
+  async link(vehicle_id: string, vehicle_profile_id: string, { silent = false } = {}): Promise<boolean> {
     if (!vehicle_id || !vehicle_profile_id) {
       this.ui.show_error('Sorry! We have some technical issue.');
       return false;
     }
-    const reply = await this.api.ask('connect_vehicleprofile', { vehicle_id, vehicle_profile_id });
+    const reply = await this.api.save('connect_vehicleprofile', { vehicle_id, vehicle_profile_id });
+    // The page has just reloaded the vehicle.
+    if (reply.status === 'lost') return reply.here && is_linked(vehicle_profile_id) === true;
     if (!reply.ok) return false;
-    void forget_garage();
-    void forget_vehicle(vehicle_profile_id);
-    page.reload();
-    return this.rewards.open_reward_earn_success_popup(reply, { silent: !!page.silent && reply.here });
+    void forget_vehicles();
+    return this.rewards.open_reward_earn_success_popup(reply, { silent: silent && reply.here });
   }
 
-  /** After the member has confirmed it. Returns whether the link is gone, and the member goes on from here. */
+  /** After the member has confirmed it. */
   async unlink(vehicle_profile_id: string): Promise<boolean> {
     if (!(await this.ui.confirm('Are you sure you want to remove this connection?', "Yes, I'm Sure"))) return false;
-    return this.api.change('disconnect_vehicle_profile', { vehicle_profile_id }, () =>
-      forget_vehicle(vehicle_profile_id),
-    );
+    const reply = await this.api.save('disconnect_vehicle_profile', { vehicle_profile_id });
+    if (reply.status === 'lost') return reply.here && is_linked(vehicle_profile_id) === false;
+    if (!reply.ok) return false;
+    void forget_vehicles();
+    this.ui.show_success(reply.message);
+    return reply.here;
   }
 
   /** The records on file that no profile has yet, as choices; nothing when they don't come, or the member has left. */

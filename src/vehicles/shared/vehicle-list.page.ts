@@ -147,10 +147,6 @@ export class VehicleListPage {
     ]);
     if (choice === 'view') await this.ways.open_record(vehicle_value);
     if (choice === 'add') await this.ways.add_vehicle(vehicle_value);
-    if (choice === 'link') {
-      const add = 'Create new vehicle profile';
-      const page = { reload: () => this.vehicles.reload(), add, ostre_vehicle: vehicle_value } as const;
-      await this.links.link_record(vehicle_id, page);
-    }
+    if (choice === 'link') await this.links.link_record(vehicle_id, 'Create new vehicle profile', vehicle_value);
   }
 }

@@ -9,7 +9,6 @@ import { VehicleWays } from './vehicle-ways';
 
 interface List {
   remove(row: VehicleListItem): unknown;
-  reload(): Promise<void>;
 }
 
 interface Option {
@@ -39,17 +38,14 @@ export class VehicleRowOptions {
       icon: 'trash',
       color: 'danger',
       run: async (row, list) => {
-        if (!(await this.changes.remove_profile(row.vehicle_profile_id))) return;
-        list.remove(row);
-        await list.reload();
+        if (await this.changes.remove_profile(row.vehicle_profile_id)) list.remove(row);
       },
     },
     link_to_profile: {
       text: 'Connect To\nProfile',
       icon: 'link-simple',
       color: 'light',
-      run: (row, list) =>
-        this.links.link_record(row.vehicle_id, { reload: () => list.reload(), add: 'Add Vehicle Profile' }),
+      run: (row) => this.links.link_record(row.vehicle_id, 'Add Vehicle Profile'),
     },
     add_profile: {
       text: 'Add\nProfile',
@@ -67,15 +63,13 @@ export class VehicleRowOptions {
       text: 'Disconnect\nProfile',
       icon: 'link-break',
       color: 'danger',
-      run: async (row, list) => {
-        if (await this.links.unlink(row.vehicle_profile_id)) await list.reload();
-      },
+      run: (row) => this.links.unlink(row.vehicle_profile_id),
     },
     link_to_record: {
       text: 'Connect To\nVehicle On File',
       icon: 'link-simple',
       color: 'light',
-      run: (row, list) => this.links.link_profile(row.vehicle_profile_id, { reload: () => list.reload() }),
+      run: (row) => this.links.link_profile(row.vehicle_profile_id),
     },
     find_customer: {
       text: 'Connect To\nRecord On File',

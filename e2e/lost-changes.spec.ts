@@ -1,0 +1,210 @@
+import type { Page } from '@playwright/test';
+
+import type { Actions } from '../src/core/server/actions.ts';
+import { expect, type Shop, test } from './shop.ts';
+
+/** A change that goes through at the shop, whose reply gets lost. */
+interface Change {
+  what: string;
+  /** Who makes it: Dana, unless said otherwise. */
+  email?: string;
+  /** Home without one. */
+  address?: string;
+  /** The taps that make it. */
+  make: (page: Page, shop: Shop) => Promise<unknown>;
+  action: keyof Actions;
+  /** What the customer sees then. */
+  holds: (page: Page, shop: Shop) => Promise<unknown>;
+}
+
+async function tap(page: Page, ...names: (string | RegExp)[]): Promise<void> {
+  for (const name of names) await page.getByRole('button', { name, exact: true }).click();
+}
+const sure = "Yes, I'm Sure";
+const shows = (text: string | RegExp) => (page: Page) => expect(page.getByText(text)).toBeVisible();
+const offers = (name: string | RegExp) => (page: Page) =>
+  expect(page.getByRole('button', { name, exact: true })).toBeVisible();
+
+const vehicle = (id: string) => `view-vehicle-details?vehicle_profile_id=${id}`;
+
+const changes: Change[] = [
+  {
+    what: 'a vehicle that was connected',
+    address: vehicle('7003'),
+    make: (page) => tap(page, /^Connect \d/, '2011 Jeep Wrangler'),
+    action: 'connect_vehicleprofile',
+    holds: offers('Disconnect'),
+  },
+  {
+    what: 'a vehicle that was disconnected on the page of its record on file, which leads back to it,',
+    address: 'view-vehicle-on-file-vehicle?vehicle_profile_id=7002',
+    make: (page) => tap(page, 'Disconnect', sure),
+    action: 'disconnect_vehicle_profile',
+    holds: shows('Vehicle Not Connected'),
+  },
+  {
+    what: 'a vehicle that was connected in its tour, which goes on,',
+    async make(page, shop) {
+      await shop.go('connect-vprofile-to-vehicle-on-file-tour-step?vehicle_profile_id=7003');
+      await page.getByRole('radio', { name: '2011 Jeep Wrangler' }).click();
+      await tap(page, 'Continue');
+    },
+    action: 'connect_vehicleprofile',
+    holds: (_page, shop) => shop.shows('SaveMileageTourStepPage'),
+  },
+  {
+    what: 'a vehicle that was sold',
+    address: vehicle('7002'),
+    make: (page) => tap(page, 'Sold', 'Yes'),
+    action: 'save_vehicle_status',
+    holds: (page) => expect(page.getByRole('button', { name: 'Sold' })).toHaveAttribute('aria-pressed', 'true'),
+  },
+  {
+    what: 'a vehicle that was deleted',
+    address: vehicle('7002'),
+    make: (page) => tap(page, 'Delete Profile', sure),
+    action: 'delete_vehicle_profile',
+    holds: (_page, shop) => shop.shows('ActiveVehiclesPage'),
+  },
+  {
+    what: 'a recall that is open again',
+    address: 'recalls?vehicle_profile_id=7001&recall_type=1',
+    async make(page) {
+      await page.locator('done-row').first().click();
+      await tap(page, 'Undo');
+    },
+    action: 'undo_recall_resolve_new',
+    holds: offers('Resolve'),
+  },
+  {
+    what: 'a service that is open again',
+    address: 'single-maintenance-schedule-details?vehicle_profile_id=7001&miles=66000',
+    make: (page) => tap(page, 'Undo'),
+    action: 'undo_maintenance_schedule_completed_new',
+    holds: offers('Complete'),
+  },
+  {
+    what: 'a rebate that was unlocked',
+    address: 'view-single-service-details?vehicle_filter=4S4BSAFC8K3312087:88001&ronumber=48214',
+    async make(page) {
+      // It is offered as soon as the visit is open.
+      await page
+        .getByRole('dialog')
+        .getByRole('button', { name: /^Click here to unlock/ })
+        .click();
+      await tap(page, '5 stars', 'Yes');
+      await page.getByLabel('Your review').fill('Friendly and quick');
+      await page.getByRole('checkbox').click();
+      await tap(page, 'Submit');
+    },
+    action: 'unlock_rebate_balance',
+    async holds(page) {
+      await expect(page.getByRole('button', { name: /Rebate \$12.45/ })).toBeVisible();
+      await expect(page.locator('ion-modal')).toHaveCount(0);
+    },
+  },
+  {
+    what: 'an e-mail address',
+    address: 'profile',
+    async make(page) {
+      await tap(page, 'Change Email');
+      await page.locator('app-update-email').getByLabel('Email').fill('dana@work.example');
+      await tap(page, 'Update');
+      await page.getByLabel('Token').fill('123456');
+      await tap(page, 'Submit');
+    },
+    action: 'update_email',
+    holds: (page) => expect(page.locator('app-profile').getByText('dana@work.example')).toBeVisible(),
+  },
+  {
+    what: 'a club that was left',
+    address: 'profile',
+    make: (page) => tap(page, /^Birthday Club/, sure),
+    action: 'bithday_club_opt_out',
+    holds: shows('Join Birthday Club'),
+  },
+  {
+    what: 'a record at the shop that was disconnected',
+    address: 'connected-customer',
+    make: (page) => tap(page, 'Disconnect', sure),
+    action: 'disconnect_connected_customer',
+    holds: shows('Customer Not Connected'),
+  },
+  {
+    what: 'a record at the shop that was connected',
+    email: 'nina@example.com',
+    async make(page, shop) {
+      await shop.go('connect-customer-step1');
+      await page.getByRole('searchbox').fill('park');
+      await page.getByText('Nina A. Park').click();
+      await tap(page, sure);
+    },
+    action: 'quick_connect_ostres_account_to_subscriber',
+    holds: shows('Customer Record On File'),
+  },
+  {
+    what: 'a number that was proved to the text club',
+    email: 'nina@example.com',
+    async make(page, shop) {
+      await shop.go('join-text-club');
+      await page.getByLabel('Cell number').fill('9735550143');
+      await tap(page, 'Send Opt-in', 'Send me a secure token to enter here');
+      await page.getByLabel('Verification Code').fill('123456');
+      await tap(page, 'Verify');
+    },
+    action: 'verify_profile_phone_text_club_verification_code',
+    holds: shows('Text Club: 973-555-0143'),
+  },
+  {
+    what: 'a card that was removed',
+    async make(page, shop) {
+      await shop.go('edit-card?card_id=card-2');
+      await tap(page, 'Remove Card', sure);
+    },
+    action: 'remove_saved_card',
+    holds: (page) => expect(page.locator('card-row')).toHaveCount(2),
+  },
+  {
+    what: 'an appointment that was cancelled',
+    address: 'appt-details?schedule_id=visit-501&mode=upcoming',
+    make: (page) => tap(page, 'CANCEL', sure),
+    action: 'cancel_appt',
+    holds: shows('Cancelled'),
+  },
+];
+
+test.use({ expected_errors: [/ERR_EMPTY_RESPONSE|ERR_CONTENT_LENGTH_MISMATCH/] });
+
+for (const { what, email = 'dana@example.com', address, make, action, holds } of changes) {
+  test(`${what} is shown as such, though the reply got lost`, async ({ shop, page }) => {
+    await shop.knows(email);
+    await shop.open(address);
+    await shop.answers({ [action]: { lose: true, times: 1 } });
+    await make(page, shop);
+    await expect(page.getByText('What you see now is up to date.')).toBeVisible();
+    await holds(page, shop);
+  });
+}
+
+test('what doesn’t come after a lost reply either can be loaded again, and isn’t shown as it was', async ({
+  shop,
+  page,
+}) => {
+  await shop.knows('dana@example.com');
+  await shop.open();
+  await shop.go('connect-vprofile-to-vehicle-on-file-tour-step?vehicle_profile_id=7003');
+  await page.getByRole('radio', { name: '2011 Jeep Wrangler' }).click();
+  await shop.settled();
+  await shop.answers({
+    connect_vehicleprofile: { lose: true, times: 1 },
+    get_subs_single_vehicle_details: { lose: true, times: 1 },
+  });
+  await tap(page, 'Continue');
+  await expect(page.getByText('this may have been saved')).toBeVisible();
+  await tap(page, 'Close');
+  await expect(page.getByText('Pull down to try again.')).toBeVisible();
+  await expect(page.getByRole('radio')).toHaveCount(0);
+  await page.locator('ion-refresher').dispatchEvent('ionRefresh');
+  await tap(page, 'Continue');
+  await shop.shows('SaveMileageTourStepPage');
+});

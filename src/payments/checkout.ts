@@ -14,6 +14,7 @@ import { Paid, Payment, Spending } from './shared/spending';
 import { UiService } from '../core/popups/ui';
 import type { InvoicePayment } from './actions';
 import type { CardSetup } from './shared/card-setup';
+import { forget_paid } from './shared/changed-by-payments';
 import { ChargedCard, confirm_charge } from './shared/confirm-charge';
 
 type PayAction = 'pay_invoice_by_subscriber' | 'guest_pay_invoice_member_panel' | 'create_invoice_member_panel';
@@ -132,6 +133,18 @@ export class Checkout {
    * the app. Nothing comes back when there is nothing more to do.
    */
   async pay_later<A extends LaterAction>(
+    paid_for: Invoice,
+    action: A,
+    send: Actions[A]['send'],
+  ): Promise<PaidLater | undefined> {
+    try {
+      return await this.set_up_instalments(paid_for, action, send);
+    } finally {
+      void forget_paid();
+    }
+  }
+
+  private async set_up_instalments<A extends LaterAction>(
     paid_for: Invoice,
     action: A,
     send: Actions[A]['send'],

@@ -19,7 +19,6 @@ import { invoice_record } from './invoice-record';
 import { InvoiceSummary } from './invoice-summary';
 import { Audience, invoice_pages, log_name, way_out } from './invoices';
 import { LogEntry } from './log-entry';
-import { reload_with_payments } from './reload-with-payments';
 
 /** One invoice, and what was done about it. */
 @Component({
@@ -95,7 +94,6 @@ export class InvoiceDetailPage {
   constructor() {
     use_styles(money);
     use_icons({ 'check-circle': checkCircle, 'warning-circle': warningCircle });
-    reload_with_payments(() => this.reload());
     // Else the log would show for a moment without its titles. When it doesn't come now, the log asks for it again.
     fetch_cleaner().catch(console.warn);
   }

@@ -16,7 +16,6 @@ import { AppPage } from '../frames/app-page';
 import money from '../theme/money.css';
 import { InvoiceRow } from './invoice-row';
 import { invoice_lists, last_segment, Segment, segments } from './invoices';
-import { reload_with_payments } from './reload-with-payments';
 
 const none = { open: 'No Open Invoices', paid: 'No Paid Invoices', all: 'No Invoices' };
 
@@ -81,7 +80,6 @@ export class InvoiceListPage {
     use_styles(money);
     use_icons({ 'check-circle': checkCircle, 'plus-circle': plusCircle });
     effect(() => last_segment().set(this.segment()));
-    reload_with_payments(() => this.invoices.refresh());
   }
 
   protected open_segment(invoice_list_status: Segment): Promise<boolean> {

@@ -1,5 +1,6 @@
-import { kept_list, kept_record, list_of } from '../core/kept/kept-list';
-import type { InvoiceListItem, InvoiceLogItem } from './actions';
+import { kept_record, list_of } from '../core/kept/kept-list';
+import type { InvoiceListItem } from './actions';
+import { changed_by_payments } from './shared/changed-by-payments';
 
 /** The parts of the list of invoices. */
 export const segments = [
@@ -10,9 +11,9 @@ export const segments = [
 export type Segment = (typeof segments)[number][0];
 
 export const invoice_lists = {
-  open: list_of<InvoiceListItem>('open_invoice_list_data'),
-  paid: list_of<InvoiceListItem>('paid_invoice_list_data'),
-  all: list_of<InvoiceListItem>('all_invoice_list_data'),
+  open: list_of<InvoiceListItem>(changed_by_payments('open')),
+  paid: list_of<InvoiceListItem>(changed_by_payments('paid')),
+  all: list_of<InvoiceListItem>(changed_by_payments('all')),
 };
 
 /** The part that was looked at last: the way back from an invoice leads there. */
@@ -40,12 +41,5 @@ export function way_out(signed_in: boolean): string {
   return invoice_pages[signed_in ? 'member' : 'guest'].start;
 }
 
-export const invoice_name = (invoice_id: string): string => `invoice/${invoice_id}`;
-export const log_name = (invoice_id: string): string => `invoice-log/${invoice_id}`;
-
-/** After a payment nothing that was kept may still say that the invoice is open. */
-export function forget_invoice(invoice_id: string): void {
-  void kept_record(invoice_name(invoice_id)).forget();
-  void kept_record<InvoiceLogItem[]>(log_name(invoice_id)).forget();
-  for (const list of Object.values(invoice_lists)) void kept_list(list).forget();
-}
+export const invoice_name = (invoice_id: string): string => changed_by_payments(`invoice/${invoice_id}`);
+export const log_name = (invoice_id: string): string => changed_by_payments(`log/${invoice_id}`);

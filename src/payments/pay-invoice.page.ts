@@ -12,9 +12,8 @@ import type { InvoiceData } from './actions';
 import { Checkout, Means } from './checkout';
 import { invoice_record } from './invoice-record';
 import { InvoiceSummary } from './invoice-summary';
-import { Audience, forget_invoice, invoice_pages } from './invoices';
+import { Audience, invoice_pages } from './invoices';
 import { PaymentForm } from './payment-form';
-import { reload_with_payments } from './reload-with-payments';
 import { no_payer, Payer } from './shared/payer';
 import { read_invoice } from './shared/proofs';
 
@@ -67,7 +66,6 @@ export class PayInvoicePage {
   constructor() {
     use_styles(money);
     this.pages.on_back(() => this.open_detail());
-    reload_with_payments(() => this.invoice.reload());
   }
 
   protected readonly refresh = () => Promise.all([this.invoice.reload(), this.form()?.refresh()]);
@@ -85,11 +83,9 @@ export class PayInvoicePage {
       },
       means,
     );
-    if (reply) forget_invoice(invoice_id);
     if (!reply?.here) return;
     if (reply.ok && reply.log_id) await this.pages.go(this.ways().receipt, { invoice_id, log_id: reply.log_id });
     else if (reply.ok || reply.status === 'invoice_paid_cancel') await this.open_detail();
-    else if (reply.status === 'changed') await this.invoice.reload();
   };
 
   protected readonly pay_later = async (): Promise<void> => {
@@ -103,10 +99,8 @@ export class PayInvoicePage {
       stripe_payment_method_id: '',
       payment_method_type: 'pay_later',
     });
-    if (later) forget_invoice(invoice_id);
     if (!later?.here) return;
     if (later.back_by || later.status === 'invoice_paid_cancel') await this.open_detail();
-    else if (later.status === 'changed') await this.invoice.reload();
   };
 
   private sent({ invoice_cs_name, invoice_cs_email, invoice_cs_phone }: InvoiceData) {

@@ -193,6 +193,12 @@ export async function forget_all(changed: readonly { forget(): Promise<boolean> 
   return !loaded.includes(false);
 }
 
+/** The same for all lists and records whose names begin with one of these. */
+export function forget_named(...beginnings: string[]): Promise<boolean> {
+  const changed = [...lists, ...records].filter(([name]) => beginnings.some((beginning) => name.startsWith(beginning)));
+  return forget_all(changed.map(([, kept]) => kept as Kept<unknown>));
+}
+
 function kept<T>(by_name: Map<string, unknown>, name: string, create: () => T): T {
   if (!by_name.has(name)) by_name.set(name, create());
   return by_name.get(name) as T;

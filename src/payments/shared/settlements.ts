@@ -1,7 +1,8 @@
-import { effect, inject, Service, signal, untracked } from '@angular/core';
+import { effect, inject, Service, untracked } from '@angular/core';
 
 import { CommonService } from '../../core/common';
 import { EventsService } from '../../core/events';
+import { forget_paid } from './changed-by-payments';
 import { is_over, key_of, OpenPayment } from './open-payment';
 import { OpenPayments } from './open-payments';
 import { is_paid, Outcome, PaymentEnds } from './payment-ends';
@@ -16,8 +17,6 @@ export class Settlements {
   private readonly open_payments = inject(OpenPayments);
   private readonly ui = inject(UiService);
 
-  /** Goes up with each payment that was made. Whoever shows what it changes loads that anew. */
-  readonly count = signal(0);
   /** The invoices that turned out to be paid from here, by their numbers. */
   private readonly paid_invoices = new Map<string, string>();
   /** One search at a time for each payment: two would record the money of a wallet twice. */
@@ -66,7 +65,7 @@ export class Settlements {
     if (!outcome) return undefined;
     if (is_paid(outcome.end)) {
       if (paid_for?.kind === 'number') this.paid_invoices.set(paid_for.invoice_number, outcome.reply?.invoice_id ?? '');
-      this.count.update((count) => count + 1);
+      void forget_paid();
     }
     await this.tell(open, outcome);
     return outcome;

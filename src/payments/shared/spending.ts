@@ -3,6 +3,7 @@ import { inject, Service, signal } from '@angular/core';
 import type { Actions, Reply } from '../../core/server/actions';
 import { ApiService } from '../../core/server/api';
 import { CommonService } from '../../core/common';
+import { forget_paid } from './changed-by-payments';
 import type { OpenPayment } from './open-payment';
 import { OpenPayments } from './open-payments';
 import { is_paid, patience, PaymentEnds } from './payment-ends';
@@ -66,6 +67,7 @@ export class Spending {
     const step = await this.in_turn(() => this.start(payment, page_number));
     const result = step && 'doubt' in step ? await this.clear_up<A>(step.doubt) : step;
     if (!result) return undefined;
+    void forget_paid();
     await this.pages.arrived();
     return { ...result, here: page_number === this.common.page_number };
   }
@@ -186,7 +188,6 @@ export class Spending {
       void this.ui.hideLoading();
       await this.settlements.tell(open, await this.ends.refused(open, reply));
     }
-    if (reply.ok) this.settlements.count.update((count) => count + 1);
     if (reply.ok && !own.includes('success')) this.ui.show_success(reply.message);
     return reply;
   }

@@ -7,6 +7,7 @@ import warningCircle from '@phosphor-icons/core/regular/warning-circle.svg';
 import warning from '@phosphor-icons/core/regular/warning.svg';
 
 import { ApiService } from '../../core/server/api';
+import { Changes } from '../../core/server/changes';
 import { cached_record } from '../../core/kept/cached-record';
 import { CommonService } from '../../core/common';
 import { amount } from '../../core/text/format';
@@ -31,15 +32,7 @@ import { PayingCard } from './paying-card';
 import { member_payer, primary_card } from './paying-member';
 import { renewal_problem } from './renewal';
 import { RenewalOffer } from './renewal-offer';
-import {
-  forget_membership,
-  drop_membership,
-  membership_state,
-  MembershipState,
-  notice_of,
-  way_out,
-  WayOut,
-} from './membership-state';
+import { forget_membership, membership_state, MembershipState, notice_of, way_out, WayOut } from './membership-state';
 
 /** The membership that is running: what it holds, and how it renews. */
 @Component({
@@ -61,6 +54,7 @@ import {
 })
 export class ActiveMembershipPage {
   private readonly api = inject(ApiService);
+  private readonly changes = inject(Changes);
   private readonly common = inject(CommonService);
   private readonly pages = inject(Pages);
   private readonly spending = inject(Spending);
@@ -162,20 +156,17 @@ export class ActiveMembershipPage {
       this.ui.show_error(problem);
       return;
     }
-    forget_membership();
     const change = this.api.addDeviceIdOsType({
       membership_id,
       membership_enrolled_id,
       is_auto_renew: on ? ('1' as const) : ('0' as const),
       saved_card_id: card?.id ?? '',
     });
-    const reply = await this.api.ask('change_membership_auto_renew_status', change, { overlay: true });
-    if (reply.status === 'left') return;
-    // Nobody knows what the server holds now, until it says so.
-    if (reply.status === 'lost') drop_membership();
+    const reply = await this.changes.save('change_membership_auto_renew_status', change, forget_membership);
     if (reply.ok && on) this.ui.show_success(reply.message);
     else if (reply.ok) this.ui.show_error(reply.message);
-    await this.membership.reload();
+    // A refusal may come from a membership that has changed meanwhile.
+    if (reply.status !== 'lost') await forget_membership();
   }
 
   protected async renew(): Promise<void> {
@@ -191,7 +182,6 @@ export class ActiveMembershipPage {
     const { card_brand: brand, card_last4_digit: last4 } = card;
     if (!(await confirm_charge(this.ui, { brand, last4 }, `$${pay_amount}`, common.shop_info.shop_name))) return;
 
-    forget_membership();
     const paid = await this.spending.pay({
       name: membership_title,
       done: `$${pay_amount} for ${membership_title} is paid`,

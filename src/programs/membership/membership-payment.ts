@@ -139,8 +139,11 @@ export class MembershipPayment {
       invoice_phone: payer.invoice_phone,
       contact_method: payer.contact_method,
     });
-    forget_membership();
-    if (!paying) return joining.send({ enroll_data }, { overlay: true });
+    if (!paying) {
+      const joined = await joining.send({ enroll_data }, { overlay: true });
+      void forget_membership();
+      return joined;
+    }
     const name = plan().membership_title ?? 'Membership';
     return this.spending.pay({
       name,

@@ -1,22 +1,16 @@
 import type { Actions } from '../../core/server/actions';
 import { kept_record } from '../../core/kept/kept-list';
+import { changed_by_payments } from '../../payments/shared/changed-by-payments';
 import { discontinued, standing_in } from '../shared/standing';
 
 /** What the server says of a member's membership, running or not. */
 export type MembershipState = Actions['check_membership_enrolled']['reply'];
 
-export const membership_state = 'membership-state';
+export const membership_state = changed_by_payments('membership');
 
-const kept = () => kept_record<MembershipState>(membership_state);
-
-/** Something is about to change it: an answer that is on its way doesn't count, and the next page waits for a new one. */
-export function forget_membership(): void {
-  void kept().forget();
-}
-
-/** Nobody knows how it stands. */
-export function drop_membership(): void {
-  kept().value.set(null);
+/** After a change whose effect only the server knows. */
+export function forget_membership(): Promise<boolean> {
+  return kept_record<MembershipState>(membership_state).forget();
 }
 
 export interface WayOut {

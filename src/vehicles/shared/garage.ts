@@ -1,5 +1,4 @@
-import { forget_all, Kept, kept_list, list_of } from '../../core/kept/kept-list';
-import { lists, records } from '../../core/kept/run-memory';
+import { forget_named, kept_list, list_of } from '../../core/kept/kept-list';
 import type { VehicleListItem } from '../actions';
 
 const garage = 'garage/';
@@ -38,15 +37,10 @@ export function listed_name(id: string): string {
 
 /** Nobody sees them again before they are reloaded. Returns false when what is on screen got no reply. */
 export function forget_garage(): Promise<boolean> {
-  return forget(garage);
+  return forget_named(garage);
 }
 
 /** The same, with the member's own records of their vehicles. */
 export function forget_vehicles(): Promise<boolean> {
-  return forget(garage, profiles);
-}
-
-function forget(...kinds: string[]): Promise<boolean> {
-  const changed = [...lists, ...records].filter(([name]) => kinds.some((kind) => name.startsWith(kind)));
-  return forget_all(changed.map(([, kept]) => kept as Kept<unknown>));
+  return forget_named(garage, profiles);
 }

@@ -1,0 +1,13 @@
+import { forget_named } from '../../core/kept/kept-list';
+
+const folder = 'paid/';
+
+/** Names a list or a record that a payment makes wrong: invoices, the membership. */
+export function changed_by_payments(name: string): string {
+  return folder + name;
+}
+
+/** After each payment, wherever it was begun. A refused one may have met an invoice that was paid or cancelled elsewhere. */
+export function forget_paid(): Promise<boolean> {
+  return forget_named(folder);
+}

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 
 import type { Actions } from '../src/core/server/actions.ts';
-import type { Stored } from '../src/core/kept/stored-values.ts';
+import type { Stored } from '../src/core/device/stored-values.ts';
 import { settings } from '../src/settings.ts';
 import { press, request_visit } from './requests.ts';
 import { expect, type Shop, test } from './shop.ts';

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 
 import { type BrowserContext, expect, type Page, test as base } from '@playwright/test';
 
-import type { Stored } from '../src/core/kept/stored-values.ts';
+import type { Stored } from '../src/core/device/stored-values.ts';
 import type { AppEvents } from '../src/core/events.ts';
 import type { SessionReply, SubscriberData } from '../src/core/server/records.ts';
 import { settings } from '../src/settings.ts';
@@ -169,10 +169,10 @@ export class Shop {
     await dialogs.evaluateAll((open: HTMLIonModalElement[]) => Promise.all(open.map((dialog) => dialog.dismiss())));
     await expect(dialogs).toHaveCount(0);
     const stood = this.page.evaluate(async () => {
-      const on_its_way = () => document.querySelector('ion-modal, ion-popover')?.matches('.overlay-hidden');
+      const is_navigating = () => document.querySelector('ion-modal, ion-popover')?.matches('.overlay-hidden');
       const patience = performance.now() + 3000;
-      while (on_its_way() === undefined && performance.now() < patience) await new Promise(requestAnimationFrame);
-      while (on_its_way()) await new Promise(requestAnimationFrame);
+      while (is_navigating() === undefined && performance.now() < patience) await new Promise(requestAnimationFrame);
+      while (is_navigating()) await new Promise(requestAnimationFrame);
     });
     await this.raise(event, inputs[event] as never);
     await stood;

@@ -14,7 +14,7 @@ import { use_styles } from '../core/look/styles';
 import { UiService } from '../core/popups/ui';
 import { RecordOf } from '../core/views/record.directive';
 import { MemberStep } from '../signup_steps/shared/member-step';
-import { step_way } from '../signup_steps/shared/step-way';
+import { step_context } from '../signup_steps/shared/step-context';
 import contact from '../theme/contact.css';
 import { preferences } from './preferences';
 
@@ -25,7 +25,7 @@ import { preferences } from './preferences';
   template: `
     <member-step
       next_label="Update"
-      [way]="way"
+      [context]="context"
       [title]="in_signup ? '' : 'Preferences'"
       [next]="save"
       [skip]="skip"
@@ -88,8 +88,8 @@ export class CommunicationPreferencesPage {
   private readonly ui = inject(UiService);
 
   protected readonly member = member_record();
-  protected readonly way = step_way();
-  protected readonly in_signup = this.way.entry === 'signup';
+  protected readonly context = step_context();
+  protected readonly in_signup = this.context.entry === 'signup';
   protected readonly choices = preferences(this.common, this.in_signup);
 
   constructor() {
@@ -103,7 +103,7 @@ export class CommunicationPreferencesPage {
     const reply = await this.send();
     if (!reply?.ok) return;
     this.ui.show_success(reply.message);
-    if (reply.here) await this.way.go_on();
+    if (reply.here) await this.context.go_on();
   };
 
   /** The overlay stands from the tap on, since the member's record may still be on its way. */

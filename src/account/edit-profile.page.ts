@@ -8,7 +8,7 @@ import { RememberedUser } from '../auth/shared/remembered-user';
 import { TermsLine } from '../auth/shared/terms-line';
 import { ApiService } from '../core/server/api';
 import { CommonService } from '../core/common';
-import { entries } from '../core/kept/entries';
+import { entries } from '../core/cache/entries';
 import { known_phone, phone_ok } from '../core/text/format';
 import { use_icons } from '../core/look/icons';
 import { member_record } from '../core/member/member-record';
@@ -70,7 +70,7 @@ export class EditProfilePage {
     use_icons({ 'check-square': checkSquare, x });
     effect(() => {
       const phone = this.form.verify_cell_phone;
-      if (phone_ok(phone)) untracked(() => void this.check_phone_format(phone, 'behind'));
+      if (phone_ok(phone)) untracked(() => void this.check_phone_format(phone, 'background'));
     });
   }
 
@@ -95,7 +95,7 @@ export class EditProfilePage {
     // With a new password the server may refuse the token that every other request still carries.
     const reply = await this.api.ask('save_profile_data', { profile_data }, { kind: 'save', overlay: true });
     if (!reply.ok) return;
-    session.hold(reply.token, subscriber_id);
+    session.adopt_token(reply.token, subscriber_id);
     this.ui.show_success(reply.message);
     const [renewed] = await Promise.all([this.remembered.renew(), session.get_logged_in_user_data()]);
     if (!renewed) this.ui.show_error(`Login with ${this.remembered.touch_id_name} is off now. Please enable it again.`);
@@ -108,11 +108,11 @@ export class EditProfilePage {
   }
 
   /** Returns whether the server takes the number. */
-  private async check_phone_format(phone: string, kind: 'behind' | 'save'): Promise<boolean> {
+  private async check_phone_format(phone: string, kind: 'background' | 'save'): Promise<boolean> {
     if (this.verdicts()[phone] === undefined) {
-      const own = ['valid', 'invalid_format'];
-      const { status, message } = await this.api.ask('check_phone_format', { phone }, { kind, own });
-      if (!own.includes(status)) return false;
+      const handles = ['valid', 'invalid_format'];
+      const { status, message } = await this.api.ask('check_phone_format', { phone }, { kind, handles });
+      if (!handles.includes(status)) return false;
       const verdict = status === 'valid' ? '' : message || 'Please check this number.';
       this.verdicts.update((verdicts) => ({ ...verdicts, [phone]: verdict }));
     }

@@ -1,7 +1,7 @@
 import { computed, Signal } from '@angular/core';
 
 import type { CommonService } from '../core/common';
-import { entries } from '../core/kept/entries';
+import { entries } from '../core/cache/entries';
 import type { ShopInfo } from '../core/server/records';
 import type { PreferenceData } from './actions';
 
@@ -52,7 +52,7 @@ export interface Preferences {
   /** The member can get texts. */
   readonly has_texts: Signal<boolean>;
   readonly rows: Signal<PreferenceRow[]>;
-  choose(topic: Topic, way: 'email' | 'text', on: boolean): void;
+  choose(topic: Topic, channel: 'email' | 'text', on: boolean): void;
   /** The choices as the server takes them. Whoever skips them has the shop's choices too. */
   to_save(options?: { skipped?: boolean }): PreferenceData;
 }
@@ -95,8 +95,8 @@ export function preferences(
     has_texts,
     rows,
     /** Who wants something by e-mail gets it as a text too, and can turn that off again. */
-    choose({ email, text }, way, on) {
-      if (way === 'email') chosen[email] = on;
+    choose({ email, text }, channel, on) {
+      if (channel === 'email') chosen[email] = on;
       if (text) chosen[text] = on;
     },
     to_save({ skipped = false } = {}) {

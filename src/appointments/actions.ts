@@ -1,4 +1,4 @@
-import type { ReachBy, VehicleWay } from '../core/drafts';
+import type { ReachBy, VehicleOption } from '../core/drafts';
 import type { CalendarRecord, Flag, RewardEarnResult, Truth } from '../core/server/records';
 import type { sent_reasons, sent_services } from './steps/tags';
 
@@ -111,7 +111,7 @@ export interface ContactRequest {
   /** The services to quote. */
   service_text: ReturnType<typeof sent_services> | '';
   service_notes: string;
-  vehicle_option: VehicleWay | '';
+  vehicle_option: VehicleOption | '';
   is_request_referral_code_case: boolean;
 }
 

@@ -2,11 +2,11 @@ import { TestBed } from '@angular/core/testing';
 
 import { ApiService } from '../core/server/api';
 import { DeviceCalendar } from '../core/device/calendar';
-import { kept_list } from '../core/kept/kept-list';
+import { cached_rows } from '../core/cache/cache';
 import type { AppointmentItem } from './actions';
 import { AppointmentCalendar } from './appointment-calendar';
 import { options_of } from './appointment-options';
-import { appointment_lists } from './shared/kept-appointments';
+import { appointment_lists } from './shared/cached-appointments';
 
 const visit = { id: '1', appt_id: '', schedule_id: '', appt_request_id: '', resp_status: 'null' } as AppointmentItem;
 
@@ -30,7 +30,7 @@ describe('an appointment in the phone’s calendar', () => {
     ['ostres_schedule', { schedule_id: 's', appt_id: 'a' }],
     ['manual_schedule', { appt_id: 'a' }],
   ] as const)('is told to the shop as "%s", and can be viewed', async (request_type, fields) => {
-    const list = kept_list(appointment_lists.upcoming);
+    const list = cached_rows(appointment_lists.upcoming);
     const row = { ...visit, ...fields };
     list.rows.set([row, { ...visit, id: '2', schedule_id: 'other' }]);
     await TestBed.inject(AppointmentCalendar).add(row);

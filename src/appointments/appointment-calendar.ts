@@ -1,10 +1,10 @@
 import { inject, Service } from '@angular/core';
 
 import { ApiService } from '../core/server/api';
-import { CalendarService } from '../core/text/calendar';
+import { CalendarService } from '../core/device/calendar-entry';
 import type { AppointmentItem, AppointmentKind } from './actions';
 import { is_request } from './appointment-kind';
-import { change_appointment } from './shared/kept-appointments';
+import { change_appointment } from './shared/cached-appointments';
 
 /** Puts appointments into the phone's calendar, and tells the shop that they are there. */
 @Service()
@@ -16,7 +16,7 @@ export class AppointmentCalendar {
     if (!(await this.calendar.create_calendar_event(appointment))) return;
     const { appt_id, schedule_id, appt_request_id } = appointment;
     const send = { request_type: kind_of(appointment), appt_request_id, appt_id, schedule_id };
-    const reply = await this.api.ask('update_appt_calendar_event_tracking', send, { kind: 'behind' });
+    const reply = await this.api.ask('update_appt_calendar_event_tracking', send, { kind: 'background' });
     if (reply.ok) change_appointment(appointment, { is_calendar_event_created: '1' });
   }
 

@@ -11,7 +11,7 @@ import calendarPlus from '@phosphor-icons/core/regular/calendar-plus.svg';
 import circle from '@phosphor-icons/core/regular/circle.svg';
 import plusCircle from '@phosphor-icons/core/regular/plus-circle.svg';
 
-import { cached_list } from '../core/kept/cached-list';
+import { cached_list } from '../core/cache/cached-list';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
 import { use_icons } from '../core/look/icons';
@@ -30,7 +30,7 @@ import { lines_of } from './appointment-lines';
 import type { AppointmentOption } from './appointment-options';
 import { AppointmentRow } from './appointment-row';
 import { AppointmentAnswers } from './shared/appointment-answers';
-import { appointment_lists } from './shared/kept-appointments';
+import { appointment_lists } from './shared/cached-appointments';
 
 const none = { upcoming: 'No upcoming appointments', history: 'No past appointments' };
 

@@ -13,7 +13,7 @@ import prohibit from '@phosphor-icons/core/regular/prohibit.svg';
 import wrench from '@phosphor-icons/core/regular/wrench.svg';
 
 import { is_refusal } from '../core/server/api';
-import { cached_record } from '../core/kept/cached-record';
+import { cached_record } from '../core/cache/cached-record';
 import { use_icons } from '../core/look/icons';
 import { Pages } from '../core/pages/pages';
 import { RecordOf } from '../core/views/record.directive';
@@ -24,7 +24,7 @@ import { AppointmentCalendar } from './appointment-calendar';
 import { lines_of } from './appointment-lines';
 import { options_of } from './appointment-options';
 import { AppointmentAnswers } from './shared/appointment-answers';
-import { appointment_record } from './shared/kept-appointments';
+import { appointment_record } from './shared/cached-appointments';
 
 /** What stands here is no request, whatever it was before. */
 const scheduled = { appt_request_id: '', is_appt_request: '0', is_appt_request_reply: '0' } as const;

@@ -63,16 +63,16 @@ export class CodeStepPage {
   protected async dont_received_sms_popup(): Promise<void> {
     const step = await this.ui.choose<() => unknown>([
       { text: 'Resend SMS', value: () => this.resend() },
-      { text: 'Verify with Email', value: () => this.pages.go(this.ways.by_email) },
+      { text: 'Verify with Email', value: () => this.pages.go(this.pages_of_verification.by_email) },
     ]);
     await step?.();
   }
 
   private resend(): Promise<void> {
-    return this.signup.resend_verification(this.ways, 'sms');
+    return this.signup.resend_verification(this.pages_of_verification, 'sms');
   }
 
-  private get ways(): Verification {
+  private get pages_of_verification(): Verification {
     return verifications[this.verification()];
   }
 }

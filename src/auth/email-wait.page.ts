@@ -74,25 +74,25 @@ export class EmailWaitPage {
       { text: 'Resend verification email', value: () => this.resend() },
       !this.is_new() && {
         text: 'Verify with SMS text message',
-        value: () => this.pages.go(this.ways.phone_page),
+        value: () => this.pages.go(this.pages_of_verification.phone_page),
       },
     ]);
     await step?.();
   }
 
   private async explain(markup: string): Promise<void> {
-    const { edit, phone_page } = this.ways;
-    const other_way = edit ? 'Edit' : 'Verify with SMS text message';
-    const again = await this.ui.confirm({ title: 'Sorry!', markup, stay: true }, 'Resend Email', other_way);
+    const { edit, phone_page } = this.pages_of_verification;
+    const other_option = edit ? 'Edit' : 'Verify with SMS text message';
+    const again = await this.ui.confirm({ title: 'Sorry!', markup, stay: true }, 'Resend Email', other_option);
     if (again) await this.resend();
     else if (again === false) await this.pages.go(edit ?? phone_page);
   }
 
   private resend(): Promise<unknown> {
-    return this.signup.resend_verification(this.ways, 'email');
+    return this.signup.resend_verification(this.pages_of_verification, 'email');
   }
 
-  private get ways(): Verification {
+  private get pages_of_verification(): Verification {
     return verifications[this.verification()];
   }
 }

@@ -70,12 +70,12 @@ export class ForgetPasswordPage {
   protected async forget_pass_step1(): Promise<void> {
     const { draft } = this;
     const forget_pass_data = this.api.addDeviceIdOsType({ email: draft.email });
-    const own = ['pending', 'unsubscribe'];
-    const reply = await this.api.ask('forget_password_request', { forget_pass_data }, { overlay: true, own });
+    const handles = ['pending', 'unsubscribe'];
+    const reply = await this.api.ask('forget_password_request', { forget_pass_data }, { overlay: true, handles });
     if (reply.ok) {
       this.ui.show_success(reply.message);
       this.step.set(2);
-    } else if (reply.here && own.includes(reply.status)) {
+    } else if (reply.here && handles.includes(reply.status)) {
       const { message, email = '', fname = '', lname = '' } = reply;
       await this.signup.offer_to_go_on(message, { email, fname, lname }, () => (draft.email = ''));
     }

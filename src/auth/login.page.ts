@@ -96,8 +96,8 @@ export class LoginPage {
     const { api, common } = this;
     const email = this.email();
     const login_data = api.addDeviceIdOsType({ email, password: this.form.password }, common.push_token || null);
-    const own = ['pending', 'unsubscribe', 'social_signup_empty_password'];
-    const reply = await api.ask('login', { login_data }, { kind: 'save', own });
+    const handles = ['pending', 'unsubscribe', 'social_signup_empty_password'];
+    const reply = await api.ask('login', { login_data }, { kind: 'save', handles });
     if (reply.ok) {
       await this.session_start.start('email', reply);
       await this.remembered.kept;
@@ -120,7 +120,7 @@ export class LoginPage {
       await (
         await this.ui.ask<() => unknown>({ markup: message }, choices, 'Cancel')
       )?.();
-    } else if (own.includes(reply.status)) {
+    } else if (handles.includes(reply.status)) {
       await this.signup.offer_to_go_on(message, { email, fname, lname }, try_another);
     }
   }

@@ -47,7 +47,11 @@ export class Signup {
   }
 
   async check_sign_email_exist(): Promise<void> {
-    const reply = await this.api.ask('check_email_exists', { signUpData: this.record }, { kind: 'save', own: taken });
+    const reply = await this.api.ask(
+      'check_email_exists',
+      { signUpData: this.record },
+      { kind: 'save', handles: taken },
+    );
     const { message, status } = reply;
     if (!reply.here) return;
     if (reply.ok) await this.ask_password();
@@ -59,7 +63,7 @@ export class Signup {
   async save_registration_data(verification_type: 'email' | 'sms', email_step: string): Promise<void> {
     const { signupData } = this.common;
     signupData.verification_type = verification_type;
-    const options = { kind: 'save', own: taken } as const;
+    const options = { kind: 'save', handles: taken } as const;
     const reply = await this.api.ask('save_registration_data', { sign_up_data: this.record }, options);
     const { message, status, subscriber_id } = reply;
     if (subscriber_id) {
@@ -89,7 +93,7 @@ export class Signup {
 
   /** Asks whether the account is verified now. When it isn't, the page says why. */
   verify(action: 'check_user_verified' | 'verify_sms_code') {
-    return this.api.ask(action, { sign_up_data: this.record }, { kind: 'save', own: 'refusals' });
+    return this.api.ask(action, { sign_up_data: this.record }, { kind: 'save', handles: 'refusals' });
   }
 
   /** The sign-up as it stands, with what describes the device. */

@@ -6,7 +6,7 @@ import star from '@phosphor-icons/core/regular/star.svg';
 
 import { ApiService } from '../core/server/api';
 import { CommonService } from '../core/common';
-import { entries } from '../core/kept/entries';
+import { entries } from '../core/cache/entries';
 import { EventsService } from '../core/events';
 import { use_icons } from '../core/look/icons';
 import { RewardPopups } from '../core/member/reward-popups';
@@ -15,7 +15,7 @@ import { HowItWorks } from '../core/views/how-it-works';
 import { OfferCard } from '../dialogs/shared/offer-card';
 import { birthday_offer, Offer } from '../dialogs/shared/program-offers';
 import { MemberStep } from '../signup_steps/shared/member-step';
-import { step_way } from '../signup_steps/shared/step-way';
+import { step_context } from '../signup_steps/shared/step-context';
 import shop from '../theme/shop.css';
 
 const months = ['JAN', 'FEB', 'MAR', 'APR', 'MAY', 'JUNE', 'JULY', 'AUG', 'SEPT', 'OCT', 'NOV', 'DEC'];
@@ -28,9 +28,9 @@ const numbered = (at: number) => String(at + 1).padStart(2, '0');
   template: `
     <member-step
       [title]="title()"
-      [way]="way"
+      [context]="context"
       [next]="save"
-      [next_label]="way.entry === 'signup' ? 'Next' : 'Join'"
+      [next_label]="context.entry === 'signup' ? 'Next' : 'Join'"
       [ready]="!!form.birth_month && !!form.birth_day"
     >
       <div class="section form">
@@ -58,7 +58,7 @@ const numbered = (at: number) => String(at + 1).padStart(2, '0');
             }
           </div>
         </div>
-        @if (way.entry !== 'tour') {
+        @if (context.entry !== 'tour') {
           <how-it-works text="Answers to birthday club questions" dialog="OPEN_MODEL:how_birthday_club_Work" />
         }
       </div>
@@ -73,18 +73,19 @@ export class BirthdayPage {
   private readonly common = inject(CommonService);
   private readonly popups = inject(RewardPopups);
 
-  protected readonly way = step_way();
+  protected readonly context = step_context();
   protected readonly form = entries({ birth_month: '', birth_day: '' }, () => this.common.subscriber_data);
   protected readonly parts = [
     { entry: 'birth_month', label: 'Month', choices: months.map((name, at) => [numbered(at), name]) },
     { entry: 'birth_day', label: 'Date', choices: Array.from({ length: 31 }, (_, at) => [numbered(at), numbered(at)]) },
   ] as const;
-  protected readonly offer: Offer = this.way.entry === 'tour' ? birthday_offer : { ...birthday_offer, icon: 'gift' };
+  protected readonly offer: Offer =
+    this.context.entry === 'tour' ? birthday_offer : { ...birthday_offer, icon: 'gift' };
 
   constructor() {
     use_icons({ gift, star });
     use_styles(shop);
-    if (this.way.entry === 'menu') inject(EventsService).publish('Refresh:get_main_api_data');
+    if (this.context.entry === 'menu') inject(EventsService).publish('Refresh:get_main_api_data');
   }
 
   protected readonly save = async (): Promise<void> => {
@@ -92,6 +93,6 @@ export class BirthdayPage {
     const { subscriber_id } = this.common;
     const birthdate_data = this.api.addDeviceIdOsType({ birth_date: `${birth_month}/${birth_day}`, subscriber_id });
     const reply = await this.api.ask('update_birthdate', { birthdate_data }, { overlay: true });
-    if (reply.ok && (await this.popups.open_reward_earn_success_popup(reply))) await this.way.go_on();
+    if (reply.ok && (await this.popups.open_reward_earn_success_popup(reply))) await this.context.go_on();
   };
 }

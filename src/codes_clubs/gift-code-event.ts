@@ -21,12 +21,14 @@ const deliveries = {
 };
 
 /** The ways on which an invitation went, each with its contact and what has become of it. */
-function ways_of({ friend_email, friend_phone, status, sms_status }: GiftCodeHistoryItem) {
-  const ways = [
+function invitations_of({ friend_email, friend_phone, status, sms_status }: GiftCodeHistoryItem) {
+  const invitations = [
     { invite_method: 'email', name: 'Email', icon: 'envelope-simple', contact: friend_email, status },
     { invite_method: 'text', name: 'Text', icon: 'chat', contact: friend_phone, status: sms_status },
   ] as const;
-  return ways.filter(({ contact }) => contact).map((way) => ({ ...way, delivery: deliveries[way.status] }));
+  return invitations
+    .filter(({ contact }) => contact)
+    .map((invitation) => ({ ...invitation, delivery: deliveries[invitation.status] }));
 }
 
 /** An entry in a gift code's history. */
@@ -55,16 +57,16 @@ function ways_of({ friend_email, friend_phone, status, sms_status }: GiftCodeHis
       }
       @if (row.sent_date) {
         <ion-item>
-          @for (way of ways(); track way.name) {
-            <ion-icon [name]="way.icon" aria-hidden="true" slot="start" />
+          @for (invitation of invitations(); track invitation.name) {
+            <ion-icon [name]="invitation.icon" aria-hidden="true" slot="start" />
           }
           <ion-label>
             <h2>{{ row.friend_email || row.friend_phone }}</h2>
             <p>Shared with {{ row.friend_name || row.friend_email }} on {{ row.sent_date }}</p>
-            @for (way of ways(); track way.name) {
-              @if (way.delivery; as delivery) {
+            @for (invitation of invitations(); track invitation.name) {
+              @if (invitation.delivery; as delivery) {
                 <p>
-                  <span [class]="delivery.look">{{ way.name }} {{ delivery.text }}</span>
+                  <span [class]="delivery.look">{{ invitation.name }} {{ delivery.text }}</span>
                 </p>
               }
             }
@@ -84,12 +86,12 @@ export class GiftCodeEvent {
 
   private readonly pages = inject(Pages);
 
-  protected readonly ways = computed(() => ways_of(this.event()));
+  protected readonly invitations = computed(() => invitations_of(this.event()));
   /** Whom the same invitation can be sent to once more: it went on one way, and arrived or may still. */
   protected readonly again = computed<Friend | undefined>(() => {
-    const [way, other] = this.ways();
-    if (!this.may_resend() || !way || other || way.status === 'failed') return undefined;
-    return { name: this.event().friend_name, invite_method: way.invite_method, contact: way.contact };
+    const [invitation, other] = this.invitations();
+    if (!this.may_resend() || !invitation || other || invitation.status === 'failed') return undefined;
+    return { name: this.event().friend_name, invite_method: invitation.invite_method, contact: invitation.contact };
   });
 
   constructor() {

@@ -1,6 +1,6 @@
 import { inject } from '@angular/core';
 
-import { cached_record, CachedRecord } from '../core/kept/cached-record';
+import { cached_record, CachedRecord } from '../core/cache/cached-record';
 import { Pages } from '../core/pages/pages';
 import type { ReferralCode } from './actions';
 

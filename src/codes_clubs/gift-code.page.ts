@@ -9,10 +9,10 @@ import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 import exportIcon from '@phosphor-icons/core/regular/export.svg';
 import paperPlaneTilt from '@phosphor-icons/core/regular/paper-plane-tilt.svg';
 
-import { cached_list } from '../core/kept/cached-list';
+import { cached_list } from '../core/cache/cached-list';
 import { share_text } from '../core/device/share';
 import { use_icons } from '../core/look/icons';
-import { list_of } from '../core/kept/kept-list';
+import { list_of } from '../core/cache/cache';
 import { Pages } from '../core/pages/pages';
 import { use_styles } from '../core/look/styles';
 import { UiService } from '../core/popups/ui';
@@ -22,7 +22,7 @@ import { RecordOf } from '../core/views/record.directive';
 import { Run } from '../core/views/run.directive';
 import { StarBadge } from '../core/views/star-badge';
 import { MemberStep } from '../signup_steps/shared/member-step';
-import { step_way } from '../signup_steps/shared/step-way';
+import { step_context } from '../signup_steps/shared/step-context';
 import money from '../theme/money.css';
 import type { GiftCodeHistoryItem, ReferralCode } from './actions';
 import { GiftCodeEvent } from './gift-code-event';
@@ -59,8 +59,8 @@ export class GiftCodePage implements OnInit {
   private readonly pages = inject(Pages);
   private readonly ui = inject(UiService);
 
-  protected readonly way = step_way();
-  protected readonly in_signup = this.way.entry === 'signup';
+  protected readonly context = step_context();
+  protected readonly in_signup = this.context.entry === 'signup';
   protected readonly code = gift_code_record(this.voucher_code_id);
   protected readonly history = cached_list(() => ({
     // Its entries have no ids.
@@ -83,7 +83,7 @@ export class GiftCodePage implements OnInit {
   }
 
   protected readonly reload = (): Promise<unknown> => Promise.all([this.code.reload(), this.history.reload()]);
-  protected readonly go_on = (): Promise<unknown> => (this.in_signup ? this.way.go_on() : this.invite());
+  protected readonly go_on = (): Promise<unknown> => (this.in_signup ? this.context.go_on() : this.invite());
 
   protected invite(): Promise<boolean> {
     const params = { voucher_code_id: this.voucher_code_id() };

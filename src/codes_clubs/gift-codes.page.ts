@@ -4,9 +4,9 @@ import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import question from '@phosphor-icons/core/regular/question.svg';
 
-import { cached_list } from '../core/kept/cached-list';
+import { cached_list } from '../core/cache/cached-list';
 import { use_icons } from '../core/look/icons';
-import { list_of } from '../core/kept/kept-list';
+import { list_of } from '../core/cache/cache';
 import { Pages } from '../core/pages/pages';
 import { ListRows, RowOf } from '../core/views/list-rows';
 import { SegmentBar } from '../core/views/segment-bar';

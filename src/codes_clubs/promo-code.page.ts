@@ -4,7 +4,7 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { Pages } from '../core/pages/pages';
 import { Field } from '../core/views/field.directive';
 import { MemberStep } from '../signup_steps/shared/member-step';
-import { step_way } from '../signup_steps/shared/step-way';
+import { step_context } from '../signup_steps/shared/step-context';
 import { PromoCodes } from './shared/promo-codes';
 
 /** Asks for a code that the shop has handed out. */
@@ -15,7 +15,7 @@ import { PromoCodes } from './shared/promo-codes';
     <member-step
       [title]="title()"
       [back]="back()"
-      [way]="way"
+      [context]="context"
       [next]="activate"
       next_label="Activate Code"
       [ready]="!!code()"
@@ -39,23 +39,23 @@ export class PromoCodePage implements OnInit {
   private readonly codes = inject(PromoCodes);
   private readonly pages = inject(Pages);
 
-  protected readonly way = step_way({ menu: '/unused-coupons' });
+  protected readonly context = step_context({ menu: '/unused-coupons' });
   protected readonly code = signal('');
 
   ngOnInit(): void {
     this.codes.prepare();
-    if (this.way.entry === 'menu') this.pages.on_back(() => this.leave());
+    if (this.context.entry === 'menu') this.pages.on_back(() => this.leave());
   }
 
   protected readonly activate = async (): Promise<void> => {
-    const outcome = await this.codes.activate(this.code(), this.way.entry === 'menu' ? 'Cancel' : 'Skip');
+    const outcome = await this.codes.activate(this.code(), this.context.entry === 'menu' ? 'Cancel' : 'Skip');
     if (outcome === 'try_another') this.code.set('');
-    else if (outcome === 'way_out') await this.leave();
-    else if (outcome) await this.way.go_on();
+    else if (outcome === 'leave') await this.leave();
+    else if (outcome) await this.context.go_on();
   };
 
   private leave(): Promise<unknown> {
-    const from_used = this.way.entry === 'menu' && this.prev_page_type() === 'used';
-    return from_used ? this.pages.go('/used-coupons') : this.way.go_on();
+    const from_used = this.context.entry === 'menu' && this.prev_page_type() === 'used';
+    return from_used ? this.pages.go('/used-coupons') : this.context.go_on();
   }
 }

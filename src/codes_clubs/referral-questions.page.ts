@@ -15,7 +15,7 @@ import { OfferCard } from '../dialogs/shared/offer-card';
 import { Offer, referral_offer } from '../dialogs/shared/program-offers';
 import { discontinued } from '../programs/shared/standing';
 import { MemberStep } from '../signup_steps/shared/member-step';
-import { step_way } from '../signup_steps/shared/step-way';
+import { step_context } from '../signup_steps/shared/step-context';
 import { code_list_page } from './gift-codes';
 
 interface Words {
@@ -54,10 +54,10 @@ const words = {
     <member-step
       [title]="title()"
       [back]="back()"
-      [way]="way"
+      [context]="context"
       [next]="ask_us"
       next_label="Ask Us"
-      [next_icon]="way.entry === 'signup' ? 'caret-right' : 'plus'"
+      [next_icon]="context.entry === 'signup' ? 'caret-right' : 'plus'"
       [next_stars]="about.earns ? common.stars_for(about.earns) : 0"
     >
       <div class="section form">
@@ -87,12 +87,12 @@ export class ReferralQuestionsPage implements OnInit {
   private readonly pages = inject(Pages);
   private readonly ui = inject(UiService);
 
-  protected readonly way = step_way();
+  protected readonly context = step_context();
   protected readonly words = computed<Words>(() => words[this.asked_from()]);
 
   constructor() {
     use_icons({ plus, star, 'users-three': usersThree });
-    if (this.way.entry === 'menu') this.events.publish('Refresh:get_main_api_data');
+    if (this.context.entry === 'menu') this.events.publish('Refresh:get_main_api_data');
   }
 
   ngOnInit(): void {

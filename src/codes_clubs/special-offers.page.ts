@@ -18,7 +18,7 @@ import { use_styles } from '../core/look/styles';
 import { EmptyState } from '../core/views/empty-state';
 import { PlaceholderRows } from '../core/views/placeholder-rows';
 import { EarnedOffers } from '../entry/shared/earned-offers';
-import { HomeWays } from '../entry/shared/home-ways';
+import { HomeNavigation } from '../entry/shared/home-navigation';
 import { Offer, open_offers } from '../entry/shared/offers';
 import { AppPage } from '../frames/app-page';
 import money from '../theme/money.css';
@@ -32,7 +32,7 @@ import money from '../theme/money.css';
 export class SpecialOffersPage {
   private readonly common = inject(CommonService);
   protected readonly events = inject(EventsService);
-  protected readonly ways = inject(HomeWays);
+  protected readonly navigation = inject(HomeNavigation);
 
   protected readonly offers = computed(() => open_offers(this.common));
   /** Nobody knows yet what the member has had. */

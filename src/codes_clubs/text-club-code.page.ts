@@ -14,7 +14,7 @@ import { UiService } from '../core/popups/ui';
 import { Field } from '../core/views/field.directive';
 import { Run } from '../core/views/run.directive';
 import { StepPage } from '../frames/step-page';
-import { step_way } from '../signup_steps/shared/step-way';
+import { step_context } from '../signup_steps/shared/step-context';
 
 declare module '../core/pages/pages' {
   interface HandOver {
@@ -57,7 +57,7 @@ export class TextClubCodePage {
   private readonly ui = inject(UiService);
 
   private readonly asked = handed_over().text_club_code;
-  private readonly way = step_way({ page: this.asked?.page });
+  private readonly context = step_context({ page: this.asked?.page });
   protected readonly sent_to = computed(() => this.asked?.phone ?? this.common.subscriber_data?.verify_cell_phone);
   protected readonly code = signal('');
 
@@ -67,18 +67,18 @@ export class TextClubCodePage {
 
   /** In the sign-up to the number that was entered, which may be wrong. */
   protected readonly go_back = () =>
-    this.way.entry === 'signup'
+    this.context.entry === 'signup'
       ? this.pages.go(this.asked!.page, {}, { hand_over: { text_club_phone: this.asked!.phone } })
       : this.pages.go('/profile');
 
   protected readonly verify = async (): Promise<void> => {
     const action = 'verify_profile_phone_text_club_verification_code';
     const send = { sms_verification_code: this.code() };
-    const reply = await this.changes.save(action, send, this.session.reload, { own: ['code_not_found'] });
+    const reply = await this.changes.save(action, send, this.session.reload, { handles: ['code_not_found'] });
     if (reply.ok) {
-      if (await this.popups.open_reward_earn_success_popup(reply)) await this.way.go_on();
+      if (await this.popups.open_reward_earn_success_popup(reply)) await this.context.go_on();
     } else if (reply.status === 'lost') {
-      if (reply.here && this.has_joined()) await this.way.go_on();
+      if (reply.here && this.has_joined()) await this.context.go_on();
     } else if (reply.status === 'code_not_found' && reply.here) {
       const question = { title: 'Sorry!', markup: reply.message };
       const again = await this.ui.confirm(question, 'Resend SMS', 'Try Another Code');

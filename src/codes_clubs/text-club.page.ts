@@ -5,7 +5,7 @@ import warning from '@phosphor-icons/core/regular/warning.svg';
 
 import { ApiService } from '../core/server/api';
 import { CommonService } from '../core/common';
-import { entries } from '../core/kept/entries';
+import { entries } from '../core/cache/entries';
 import { phone_ok } from '../core/text/format';
 import { use_icons } from '../core/look/icons';
 import { handed_over, Pages } from '../core/pages/pages';
@@ -13,7 +13,7 @@ import { UiService } from '../core/popups/ui';
 import { Field } from '../core/views/field.directive';
 import { HowItWorks } from '../core/views/how-it-works';
 import { MemberStep } from '../signup_steps/shared/member-step';
-import { step_way } from '../signup_steps/shared/step-way';
+import { step_context } from '../signup_steps/shared/step-context';
 
 const texts = {
   signup: {
@@ -36,7 +36,7 @@ const texts = {
     <member-step
       next_label="Send Opt-in"
       [title]="title()"
-      [way]="way"
+      [context]="context"
       [next]="check_cellphone"
       [ready]="phone_ok(form.cell_phone)"
     >
@@ -63,8 +63,8 @@ export class TextClubPage implements OnInit {
   private readonly ui = inject(UiService);
 
   protected readonly phone_ok = phone_ok;
-  protected readonly way = step_way();
-  protected readonly texts = texts[this.way.entry === 'signup' ? 'signup' : 'menu'];
+  protected readonly context = step_context();
+  protected readonly texts = texts[this.context.entry === 'signup' ? 'signup' : 'menu'];
   /** Somebody who comes with another number wants that one. */
   private readonly other_phone = handed_over().text_club_phone;
   protected readonly form = entries({ cell_phone: this.other_phone ?? '' }, () =>
@@ -77,14 +77,14 @@ export class TextClubPage implements OnInit {
 
   ngOnInit(): void {
     const is_verified = this.common.subscriber_data?.cell_phone_status === 'VERIFIED';
-    if (is_verified && this.form.cell_phone && !this.other_phone) void this.way.go_on();
+    if (is_verified && this.form.cell_phone && !this.other_phone) void this.context.go_on();
   }
 
   protected readonly check_cellphone = async (): Promise<void> => {
     const { cell_phone: phone } = this.form;
     const reply = await this.api.ask('check_cellphone', this.cellphone_data(phone), {
       overlay: true,
-      own: ['verified'],
+      handles: ['verified'],
     });
     if (!reply.here) return;
     // Another account has proved that it is its own.
@@ -108,8 +108,8 @@ export class TextClubPage implements OnInit {
     const reply = await this.api.ask('save_cellphone', this.cellphone_data(phone), { overlay: true });
     if (!reply.ok) return;
     // In the sign-up the next step tells of the invite.
-    if (this.way.entry === 'menu' || !reply.here) this.ui.show_success(reply.message);
-    if (reply.here) await this.way.go_on();
+    if (this.context.entry === 'menu' || !reply.here) this.ui.show_success(reply.message);
+    if (reply.here) await this.context.go_on();
   }
 
   private async send_code(phone: string): Promise<void> {

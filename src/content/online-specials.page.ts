@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 
-import { cached_list } from '../core/kept/cached-list';
-import { list_of } from '../core/kept/kept-list';
+import { cached_list } from '../core/cache/cached-list';
+import { list_of } from '../core/cache/cache';
 import { use_styles } from '../core/look/styles';
 import { ListRows, RowOf } from '../core/views/list-rows';
 import { AppPage } from '../frames/app-page';

@@ -4,7 +4,7 @@ import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import printer from '@phosphor-icons/core/regular/printer.svg';
 
-import { cached_record } from '../core/kept/cached-record';
+import { cached_record } from '../core/cache/cached-record';
 import { CommonService } from '../core/common';
 import { use_icons } from '../core/look/icons';
 import { print_content } from '../core/look/print';

@@ -7,7 +7,7 @@ import paperPlaneTilt from '@phosphor-icons/core/regular/paper-plane-tilt.svg';
 
 import { ApiService } from '../core/server/api';
 import { CommonService } from '../core/common';
-import { entries } from '../core/kept/entries';
+import { entries } from '../core/cache/entries';
 import { phone, phone_ok } from '../core/text/format';
 import { use_icons } from '../core/look/icons';
 import { member_phone } from '../core/member/member-phone';

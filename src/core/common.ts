@@ -166,7 +166,7 @@ export class CommonService extends reactive(shared_state) {
   }
 
   /** Takes over whichever counters and balances a reply carries, unless a later request has told them already. */
-  take_counts(reply: Partial<MemberCounts>, request = this.next_request()): void {
+  update_counts(reply: Partial<MemberCounts>, request = this.next_request()): void {
     for (const name of counted) {
       const count = reply[name];
       if (!count || request < (this.counted_by[name] ?? 0)) continue;

@@ -53,19 +53,19 @@ const vehicle_type = () => ({
 export type VehicleType = ReturnType<typeof vehicle_type>;
 
 /** The ways to say which vehicle it is, and what each of them enters. */
-export const vehicle_ways = {
+export const vehicle_options = {
   select_vehicle: () => ({ selected_vehicle: '', search_vehicle: '' }),
   choose_vehicle: vehicle_type,
   custom_vehicle: () => ({ custom_year: '', custom_make: '', custom_model: '', is_custom_vehicle_make_valid: false }),
 };
-export type VehicleWay = keyof typeof vehicle_ways;
+export type VehicleOption = keyof typeof vehicle_options;
 
 const vehicle = () => ({
-  ...vehicle_ways.select_vehicle(),
-  ...vehicle_ways.choose_vehicle(),
-  ...vehicle_ways.custom_vehicle(),
+  ...vehicle_options.select_vehicle(),
+  ...vehicle_options.choose_vehicle(),
+  ...vehicle_options.custom_vehicle(),
   /** The way that counts. */
-  vehicle_option: '' as VehicleWay | '',
+  vehicle_option: '' as VehicleOption | '',
 });
 export type VehicleChoice = ReturnType<typeof vehicle>;
 

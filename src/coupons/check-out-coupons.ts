@@ -6,7 +6,7 @@ import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 
-import { cached_list } from '../core/kept/cached-list';
+import { cached_list } from '../core/cache/cached-list';
 import type { CouponItem } from './actions';
 import { EventsService } from '../core/events';
 import { use_icons } from '../core/look/icons';

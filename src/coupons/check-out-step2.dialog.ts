@@ -44,7 +44,7 @@ export class CheckOutVehicleStep2Page {
   protected readonly rating = signal<CheckoutRating | ''>('');
   protected readonly invoice_number = signal('');
   protected readonly is_disable = computed(
-    () => !this.rating() || !this.invoice_number().trim() || this.spending.under_way(),
+    () => !this.rating() || !this.invoice_number().trim() || this.spending.in_progress(),
   );
 
   constructor() {

@@ -11,11 +11,11 @@ import caretLeft from '@phosphor-icons/core/regular/caret-left.svg';
 import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 import printer from '@phosphor-icons/core/regular/printer.svg';
 
-import { cached_record } from '../core/kept/cached-record';
+import { cached_record } from '../core/cache/cached-record';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
 import { use_icons } from '../core/look/icons';
-import { kept_list } from '../core/kept/kept-list';
+import { cached_rows } from '../core/cache/cache';
 import { Pages } from '../core/pages/pages';
 import { RecordOf } from '../core/views/record.directive';
 import { Run } from '../core/views/run.directive';
@@ -70,7 +70,7 @@ export class CouponDetailPage implements OnInit {
   }
 
   ngOnInit(): void {
-    kept_list(coupon_lists.unused).change_row(this.coupon_id(), (row) => ({ ...row, unread: '0' }));
+    cached_rows(coupon_lists.unused).change_row(this.coupon_id(), (row) => ({ ...row, unread: '0' }));
   }
 
   protected enroll_in_membership(): void {

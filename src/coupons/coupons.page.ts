@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 
-import { cached_list } from '../core/kept/cached-list';
+import { cached_list } from '../core/cache/cached-list';
 import { Pages } from '../core/pages/pages';
 import { ListRows, RowOf } from '../core/views/list-rows';
 import { AppPage } from '../frames/app-page';

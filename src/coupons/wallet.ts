@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 
 import { ApiService } from '../core/server/api';
 import type { CouponDetail, CouponItem } from './actions';
-import { kept_list, kept_record, list_of } from '../core/kept/kept-list';
+import { cached_rows, cached_value, list_of } from '../core/cache/cache';
 import { SessionService } from '../core/member/session';
 import { Sheets } from '../core/popups/sheets';
 import { connection_lost, UiService } from '../core/popups/ui';
@@ -45,7 +45,7 @@ export class Wallet {
     );
     if (!sure) return false;
 
-    const options = { kind: 'save', overlay, own: 'words', own_loss: true } as const;
+    const options = { kind: 'save', overlay, handles: 'words', handles_loss: true } as const;
     const request = this.api.ask('coupon_mark_as_used', { id, voucher_act_id }, options);
     // After a lost reply it may be used, and is refused at the next try.
     const saved = request.then(async ({ ok, status }) => ok || (status !== 'left' && (await this.is_used(id))));
@@ -64,14 +64,14 @@ export class Wallet {
   }
 
   private async is_used(coupon_id: string): Promise<boolean> {
-    const reply = await this.api.ask('get_single_coupon_details', { coupon_id }, { kind: 'behind' });
+    const reply = await this.api.ask('get_single_coupon_details', { coupon_id }, { kind: 'background' });
     return reply.single_coupon_data?.status === '1';
   }
 }
 
 /** Shows the coupon as used in every place that has it. Returns a function that undoes it. */
 function show_as_used(coupon: CouponItem, saved?: Promise<boolean>): () => void {
-  const put_back = [coupon_lists.unused, coupon_lists.check_out].map((list) => kept_list(list).remove(coupon, saved));
+  const put_back = [coupon_lists.unused, coupon_lists.check_out].map((list) => cached_rows(list).remove(coupon, saved));
   set_status(coupon.id, '1', saved);
   return () => {
     for (const undo of put_back) undo();
@@ -80,6 +80,6 @@ function show_as_used(coupon: CouponItem, saved?: Promise<boolean>): () => void 
 }
 
 function set_status(id: string, status: CouponItem['status'], saved?: Promise<boolean>): void {
-  kept_list(coupon_lists.used).change_row(id, (row) => ({ ...row, status }), saved);
-  kept_record<CouponDetail>(coupon_record(id)).change((record) => ({ ...record, status }), saved);
+  cached_rows(coupon_lists.used).change_row(id, (row) => ({ ...row, status }), saved);
+  cached_value<CouponDetail>(coupon_record(id)).change((record) => ({ ...record, status }), saved);
 }

@@ -1,6 +1,6 @@
 import { Component, computed, input } from '@angular/core';
 
-import { cached_record } from '../core/kept/cached-record';
+import { cached_record } from '../core/cache/cached-record';
 import { ServerHtml } from '../core/markup/server-html';
 import { closes } from '../core/popups/sheets';
 import { AppSheet } from '../core/views/app-sheet';

@@ -5,7 +5,7 @@ import { IonList } from '@ionic/angular/ion-list';
 import { IonNote } from '@ionic/angular/ion-note';
 import { IonThumbnail } from '@ionic/angular/ion-thumbnail';
 
-import { cached_record } from '../core/kept/cached-record';
+import { cached_record } from '../core/cache/cached-record';
 import { EventsService } from '../core/events';
 import { closes } from '../core/popups/sheets';
 import { PerkRows } from '../core/views/perk-rows';

@@ -21,7 +21,7 @@ import xLogo from '@phosphor-icons/core/regular/x-logo.svg';
 import youtubeLogo from '@phosphor-icons/core/regular/youtube-logo.svg';
 
 import { ApiService } from '../core/server/api';
-import { cached_record } from '../core/kept/cached-record';
+import { cached_record } from '../core/cache/cached-record';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
 import { use_icons } from '../core/look/icons';

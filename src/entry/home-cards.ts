@@ -11,16 +11,17 @@ import type { HomeModuleCard } from '../core/server/records';
 import { StarScale } from '../core/views/star-scale';
 import { HomeSlider } from './home-slider';
 import { PromoCodeCard } from './promo-code-card';
-import { HomeWays } from './shared/home-ways';
+import { HomeNavigation } from './shared/home-navigation';
 import { is_value_card, ValueCard } from './shared/value-card';
 import type { ShownCard } from './shown-cards';
 
-const taps: Record<string, (ways: HomeWays, card: HomeModuleCard) => unknown> = {
-  custom: (ways, card) => ways.follow(card),
-  reward: (ways) => ways.programs.open('go_to_rewards_page_instant'),
-  membership: (ways) => ways.programs.open('go_to_membership_page_instant', { redirect_to: 'enroll_action' }),
-  unused_coupons: (ways) => ways.go('/unused-coupons'),
-  rebate: (ways, { ronumber, vehicle_filter }) => ways.open_service(ronumber, vehicle_filter),
+const taps: Record<string, (navigation: HomeNavigation, card: HomeModuleCard) => unknown> = {
+  custom: (navigation, card) => navigation.follow(card),
+  reward: (navigation) => navigation.programs.open('go_to_rewards_page_instant'),
+  membership: (navigation) =>
+    navigation.programs.open('go_to_membership_page_instant', { redirect_to: 'enroll_action' }),
+  unused_coupons: (navigation) => navigation.go('/unused-coupons'),
+  rebate: (navigation, { ronumber, vehicle_filter }) => navigation.open_service(ronumber, vehicle_filter),
 };
 
 /** The body of both homes: the cards that the server composed. */
@@ -35,7 +36,7 @@ export class HomeCards {
   protected readonly is_value_card = is_value_card;
   protected readonly to_count = to_count;
   protected readonly written = written;
-  protected readonly ways = inject(HomeWays);
+  protected readonly navigation = inject(HomeNavigation);
   private playing?: HTMLVideoElement;
 
   constructor() {
@@ -43,7 +44,7 @@ export class HomeCards {
   }
 
   protected open(card: HomeModuleCard): void {
-    taps[card.type]!(this.ways, card);
+    taps[card.type]!(this.navigation, card);
   }
 
   /** One video at a time. */

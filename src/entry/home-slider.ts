@@ -10,7 +10,7 @@ import { CommonService } from '../core/common';
 import { use_icons } from '../core/look/icons';
 import { SlideDots } from '../core/views/slide-dots';
 import { StarBadge } from '../core/views/star-badge';
-import { HomeWays } from './shared/home-ways';
+import { HomeNavigation } from './shared/home-navigation';
 import type { Offer } from './shared/offers';
 import type { ShownCard } from './shown-cards';
 
@@ -24,7 +24,7 @@ export class HomeSlider {
   readonly card = input.required<ShownCard>();
 
   protected readonly common = inject(CommonService);
-  protected readonly ways = inject(HomeWays);
+  protected readonly navigation = inject(HomeNavigation);
 
   protected readonly of_programs = computed(() => this.card().type === 'enrollment_prompt_slider');
   protected readonly count = computed(() => {
@@ -38,7 +38,7 @@ export class HomeSlider {
 
   /** What joining a program earns the member. */
   protected stars({ name }: Offer): number {
-    if (name === 'reward_coupon_data') return this.ways.programs.enrollment_stars();
+    if (name === 'reward_coupon_data') return this.navigation.programs.enrollment_stars();
     return this.common.stars_for(`enroll_in_${name === 'rebate_module_data' ? 'rebate' : 'membership'}_program`);
   }
 }

@@ -45,7 +45,7 @@ export class LocationListPage {
     const { signed_in, location_id } = this.common;
     if (signed_in && location_id && location_id !== id) {
       // An account belongs to one store. The session ends only when the store has let go of the device.
-      const options = { overlay: true, own: 'refusals' } as const;
+      const options = { overlay: true, handles: 'refusals' } as const;
       const { here, status } = await this.api.ask('remove_device_entry_from_location', null, options);
       if (!here || status === 'lost') return;
       this.events.publish('on_logout', { message: 'just_remove_data' });

@@ -2,7 +2,7 @@ import { Component, computed, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 
-import { ApplicationStorageService } from '../core/kept/application-storage';
+import { ApplicationStorageService } from '../core/device/application-storage';
 import { CommonService } from '../core/common';
 import { font_icon } from '../core/look/font-icons';
 import { Pages } from '../core/pages/pages';

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 
 import { ApiService, AskOptions } from '../core/server/api';
-import { kept_list, kept_record, list_of } from '../core/kept/kept-list';
+import { cached_rows, cached_value, list_of } from '../core/cache/cache';
 import type { Folder, InboxMessage, MessageDetails } from './actions';
 
 /** The names under which the messages of each folder are kept. */
@@ -34,7 +34,7 @@ export class Mailbox {
 
   /** A message that is opened has been read. In the trash it counts nowhere, so the server needn't be told. */
   mark_as_opened(id: string, folder: Folder): void {
-    const saved = folder === 'inbox' ? this.save('mark_as_read_subs_message', [id], 'behind') : undefined;
+    const saved = folder === 'inbox' ? this.save('mark_as_read_subs_message', [id], 'background') : undefined;
     show_marked([id], '0', saved);
   }
 
@@ -43,9 +43,9 @@ export class Mailbox {
       to === 'trash' ? (['trash_subs_message', 'inbox'] as const) : (['move_subs_message_to_inbox', 'trash'] as const);
     const saved = this.save(action, ids);
     const has_moved = is_among(ids);
-    kept_list(folders[from]).change((messages) => messages.filter((message) => !has_moved(message)), saved);
+    cached_rows(folders[from]).change((messages) => messages.filter((message) => !has_moved(message)), saved);
     for (const id of ids) {
-      kept_record<MessageDetails>(message_record(id)).change((message) => ({ ...message, mode: to }), saved);
+      cached_value<MessageDetails>(message_record(id)).change((message) => ({ ...message, mode: to }), saved);
     }
   }
 
@@ -57,7 +57,7 @@ export class Mailbox {
 function show_marked(ids: readonly string[], markunread: ReadMark, saved?: Promise<boolean>): void {
   const is_marked = is_among(ids);
   for (const folder of Object.values(folders)) {
-    kept_list(folder).change(
+    cached_rows(folder).change(
       (messages) => messages.map((message) => (is_marked(message) ? { ...message, markunread } : message)),
       saved,
     );

@@ -10,7 +10,7 @@ import trash from '@phosphor-icons/core/regular/trash.svg';
 import tray from '@phosphor-icons/core/regular/tray.svg';
 
 import { AppointmentAnswers } from '../appointments/shared/appointment-answers';
-import { cached_record } from '../core/kept/cached-record';
+import { cached_record } from '../core/cache/cached-record';
 import { EventsService } from '../core/events';
 import { use_icons } from '../core/look/icons';
 import { openLink } from '../core/pages/open-link';

@@ -14,7 +14,7 @@ import envelopeSimple from '@phosphor-icons/core/regular/envelope-simple.svg';
 import trash from '@phosphor-icons/core/regular/trash.svg';
 import tray from '@phosphor-icons/core/regular/tray.svg';
 
-import { cached_list } from '../core/kept/cached-list';
+import { cached_list } from '../core/cache/cached-list';
 import { use_icons } from '../core/look/icons';
 import { Pages } from '../core/pages/pages';
 import { use_styles } from '../core/look/styles';

@@ -14,7 +14,7 @@ import { Paid, Payment, Spending } from './shared/spending';
 import { UiService } from '../core/popups/ui';
 import type { InvoicePayment } from './actions';
 import type { CardSetup } from './shared/card-setup';
-import { forget_paid } from './shared/changed-by-payments';
+import { invalidate_paid } from './shared/changed-by-payments';
 import { ChargedCard, confirm_charge } from './shared/confirm-charge';
 
 type PayAction = 'pay_invoice_by_subscriber' | 'guest_pay_invoice_member_panel' | 'create_invoice_member_panel';
@@ -140,7 +140,7 @@ export class Checkout {
     try {
       return await this.set_up_instalments(paid_for, action, send);
     } finally {
-      void forget_paid();
+      void invalidate_paid();
     }
   }
 

@@ -5,7 +5,7 @@ import currencyDollar from '@phosphor-icons/core/regular/currency-dollar.svg';
 import hash from '@phosphor-icons/core/regular/hash.svg';
 
 import { CommonService } from '../core/common';
-import { entries } from '../core/kept/entries';
+import { entries } from '../core/cache/entries';
 import { amount } from '../core/text/format';
 import { use_icons } from '../core/look/icons';
 import { member_phone } from '../core/member/member-phone';

@@ -11,11 +11,11 @@ import warningCircle from '@phosphor-icons/core/regular/warning-circle.svg';
 
 import { ApiService } from '../core/server/api';
 import { Changes } from '../core/server/changes';
-import { cached_record } from '../core/kept/cached-record';
+import { cached_record } from '../core/cache/cached-record';
 import { CommonService } from '../core/common';
-import { entries } from '../core/kept/entries';
+import { entries } from '../core/cache/entries';
 import { use_icons } from '../core/look/icons';
-import { forget_all, kept_list, kept_record } from '../core/kept/kept-list';
+import { invalidate_all, cached_rows, cached_value } from '../core/cache/cache';
 import { Pages } from '../core/pages/pages';
 import { SessionService } from '../core/member/session';
 import { use_styles } from '../core/look/styles';
@@ -105,10 +105,10 @@ export class EditCardPage {
   protected async remove(id: string): Promise<void> {
     if (!(await this.ui.confirm('Are you sure you want to remove this card?', "Yes, I'm Sure"))) return;
     // If the card is gone, its reload leads to the list.
-    const reload = () => forget_all([kept_list(saved_cards), kept_record(card_name(id))]);
+    const reload = () => invalidate_all([cached_rows(saved_cards), cached_value(card_name(id))]);
     const reply = await this.changes.save('remove_saved_card', { card_saved_row_id: id }, reload);
     if (!reply.ok) return;
-    kept_list(saved_cards).change((cards) => cards.filter((card) => card.id !== id));
+    cached_rows(saved_cards).change((cards) => cards.filter((card) => card.id !== id));
     await this.finish(reply);
   }
 

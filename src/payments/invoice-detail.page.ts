@@ -5,7 +5,7 @@ import { IonList } from '@ionic/angular/ion-list';
 import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 import warningCircle from '@phosphor-icons/core/regular/warning-circle.svg';
 
-import { cached_record } from '../core/kept/cached-record';
+import { cached_record } from '../core/cache/cached-record';
 import { CommonService } from '../core/common';
 import { use_icons } from '../core/look/icons';
 import { Pages } from '../core/pages/pages';
@@ -17,7 +17,7 @@ import money from '../theme/money.css';
 import type { InvoiceLogItem } from './actions';
 import { invoice_record } from './invoice-record';
 import { InvoiceSummary } from './invoice-summary';
-import { Audience, invoice_pages, log_name, way_out } from './invoices';
+import { Audience, invoice_pages, log_name, start_of_invoices } from './invoices';
 import { LogEntry } from './log-entry';
 
 /** One invoice, and what was done about it. */
@@ -30,7 +30,7 @@ import { LogEntry } from './log-entry';
       next_label="Pay Now"
       next_icon="check-circle"
       [back]="back()"
-      [back_to]="() => pages.go(ways().start)"
+      [back_to]="() => pages.go(paths().start)"
       [next]="can_pay_above() ? pay : undefined"
       [refresh]="reload"
     >
@@ -69,7 +69,7 @@ export class InvoiceDetailPage {
   protected readonly pages = inject(Pages);
   private readonly common = inject(CommonService);
 
-  protected readonly ways = computed(() => invoice_pages[this.audience()]);
+  protected readonly paths = computed(() => invoice_pages[this.audience()]);
   protected readonly invoice = invoice_record(this.invoice_id);
   /** What is refused here is refused for the invoice too, which says so. */
   protected readonly log = cached_record(() => ({
@@ -77,7 +77,7 @@ export class InvoiceDetailPage {
     action: 'get_single_invoice_log_history',
     send: { invoice_id: this.invoice_id() },
     read: ({ log_history_list_data: entries }) => (Array.isArray(entries) ? entries : []),
-    options: { own: 'refusals' },
+    options: { handles: 'refusals' },
   }));
 
   protected readonly back = computed(() => {
@@ -99,10 +99,10 @@ export class InvoiceDetailPage {
   }
 
   protected readonly reload = () => Promise.all([this.invoice.reload(), this.log.reload()]);
-  protected readonly pay = () => this.pages.go(this.ways().pay, { invoice_id: this.invoice_id() });
+  protected readonly pay = () => this.pages.go(this.paths().pay, { invoice_id: this.invoice_id() });
 
   protected open_receipt({ invoice_id, log_id }: InvoiceLogItem): Promise<boolean> {
-    if (!invoice_id) return this.pages.go(way_out(this.common.signed_in));
-    return this.pages.go(this.ways().receipt, { invoice_id, log_id });
+    if (!invoice_id) return this.pages.go(start_of_invoices(this.common.signed_in));
+    return this.pages.go(this.paths().receipt, { invoice_id, log_id });
   }
 }

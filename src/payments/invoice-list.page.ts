@@ -5,7 +5,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 import plusCircle from '@phosphor-icons/core/regular/plus-circle.svg';
 
-import { cached_list } from '../core/kept/cached-list';
+import { cached_list } from '../core/cache/cached-list';
 import { CommonService } from '../core/common';
 import { use_icons } from '../core/look/icons';
 import { Pages } from '../core/pages/pages';

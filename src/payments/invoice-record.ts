@@ -1,10 +1,10 @@
 import { inject } from '@angular/core';
 
-import { CachedRecord, cached_record } from '../core/kept/cached-record';
+import { CachedRecord, cached_record } from '../core/cache/cached-record';
 import { CommonService } from '../core/common';
 import { Pages } from '../core/pages/pages';
 import type { InvoiceData } from './actions';
-import { invoice_name, way_out } from './invoices';
+import { invoice_name, start_of_invoices } from './invoices';
 
 /** The invoice that the page being built is about. Where there is none to show, the page is left. */
 export function invoice_record(invoice_id: () => string): CachedRecord<InvoiceData> {
@@ -15,6 +15,6 @@ export function invoice_record(invoice_id: () => string): CachedRecord<InvoiceDa
     action: 'get_invoice_details',
     send: { invoice_id: invoice_id() },
     read: ({ invoice_data }) => invoice_data,
-    refused: () => pages.go(way_out(common.signed_in)),
+    refused: () => pages.go(start_of_invoices(common.signed_in)),
   }));
 }

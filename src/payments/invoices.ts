@@ -1,4 +1,4 @@
-import { kept_record, list_of } from '../core/kept/kept-list';
+import { cached_value, list_of } from '../core/cache/cache';
 import type { InvoiceListItem } from './actions';
 import { changed_by_payments } from './shared/changed-by-payments';
 
@@ -17,7 +17,7 @@ export const invoice_lists = {
 };
 
 /** The part that was looked at last: the way back from an invoice leads there. */
-export const last_segment = () => kept_record<Segment>('invoice_list_status').value;
+export const last_segment = () => cached_value<Segment>('invoice_list_status').value;
 
 /** A member's own invoices and everybody else's have the same pages, at addresses of their own. */
 export const invoice_pages = {
@@ -37,7 +37,7 @@ export const invoice_pages = {
 export type Audience = keyof typeof invoice_pages;
 
 /** Where it goes on when an invoice can't be shown. The list is for members alone. */
-export function way_out(signed_in: boolean): string {
+export function start_of_invoices(signed_in: boolean): string {
   return invoice_pages[signed_in ? 'member' : 'guest'].start;
 }
 

@@ -25,7 +25,7 @@ import { openLink } from '../core/pages/open-link';
 import { ServerHtml } from '../core/markup/server-html';
 import { ReadMore } from '../core/views/read-more';
 import type { Attachment, InvoiceLogItem } from './actions';
-import { delivery_of } from './delivery';
+import { sent_marks } from './sent-marks';
 import { has_receipt, styles_of } from './log-styles';
 import { PaidWithLine } from './paid-with';
 
@@ -56,7 +56,7 @@ export class LogEntry {
   protected readonly has_receipt = has_receipt;
   protected readonly openLink = openLink;
   protected readonly styles = computed(() => styles_of(this.entry()));
-  protected readonly delivery = computed(() => delivery_of(this.entry()));
+  protected readonly delivery = computed(() => sent_marks(this.entry()));
   protected readonly foot = computed(() => {
     const { staff_name, log_history_date_time } = this.entry();
     return [staff_name, log_history_date_time].filter(Boolean).join(', ');

@@ -35,12 +35,12 @@ export class NumberCheck {
     const pending = unknown(number);
     this.found.set(pending);
     if (!number) return 'unknown';
-    const own = ['valid', 'invoice_number_exists'];
+    const handles = ['valid', 'invoice_number_exists'];
     const {
       status,
       message,
       invoice_id = '',
-    } = await this.api.ask('check_invoice_number', { invoice_number: number }, { kind: 'save', own });
+    } = await this.api.ask('check_invoice_number', { invoice_number: number }, { kind: 'save', handles });
     if (this.found() !== pending) return 'unknown';
     if (status === 'valid') this.found.set({ ...pending, state: 'free' });
     else if (status === 'invoice_number_exists') this.mark_taken(number, message, invoice_id);

@@ -1,7 +1,7 @@
 import { Component, computed, inject, input, viewChild } from '@angular/core';
 
 import { CommonService } from '../core/common';
-import { entries } from '../core/kept/entries';
+import { entries } from '../core/cache/entries';
 import { known_phone } from '../core/text/format';
 import { Pages } from '../core/pages/pages';
 import { use_styles } from '../core/look/styles';
@@ -53,7 +53,7 @@ export class PayInvoicePage {
   private readonly pages = inject(Pages);
 
   private readonly form = viewChild(PaymentForm);
-  private readonly ways = computed(() => invoice_pages[this.audience()]);
+  private readonly paths = computed(() => invoice_pages[this.audience()]);
   protected readonly invoice = invoice_record(this.invoice_id);
   protected readonly payer = entries(no_payer, () => payer_of(this.invoice.value()), this.invoice_id);
 
@@ -84,7 +84,7 @@ export class PayInvoicePage {
       means,
     );
     if (!reply?.here) return;
-    if (reply.ok && reply.log_id) await this.pages.go(this.ways().receipt, { invoice_id, log_id: reply.log_id });
+    if (reply.ok && reply.log_id) await this.pages.go(this.paths().receipt, { invoice_id, log_id: reply.log_id });
     else if (reply.ok || reply.status === 'invoice_paid_cancel') await this.open_detail();
   };
 
@@ -116,7 +116,7 @@ export class PayInvoicePage {
   }
 
   protected open_detail(): Promise<boolean> {
-    return this.pages.go(this.ways().detail, { invoice_id: this.invoice_id() });
+    return this.pages.go(this.paths().detail, { invoice_id: this.invoice_id() });
   }
 }
 

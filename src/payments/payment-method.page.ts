@@ -14,8 +14,8 @@ import plusCircle from '@phosphor-icons/core/regular/plus-circle.svg';
 import trash from '@phosphor-icons/core/regular/trash.svg';
 
 import { ApiService, is_refusal } from '../core/server/api';
-import { cached_list } from '../core/kept/cached-list';
-import { kept_list } from '../core/kept/kept-list';
+import { cached_list } from '../core/cache/cached-list';
+import { cached_rows } from '../core/cache/cache';
 import { Changes } from '../core/server/changes';
 import { CommonService } from '../core/common';
 import { use_icons } from '../core/look/icons';
@@ -78,7 +78,7 @@ export class PaymentMethodPage {
     if (!(await this.ui.confirm('Are you sure you want to make this your primary card?', sure))) return;
     void row.close();
     const send = { card_saved_row_id: card.id };
-    const reply = await this.changes.save('mark_default_saved_card', send, () => kept_list(saved_cards).forget());
+    const reply = await this.changes.save('mark_default_saved_card', send, () => cached_rows(saved_cards).invalidate());
     if (is_refusal(reply)) return;
     void this.session.get_logged_in_user_data();
     if (!reply.ok) return;
@@ -91,7 +91,7 @@ export class PaymentMethodPage {
     void row.close();
     const put_back = this.cards.remove(card);
     const send = { card_saved_row_id: card.id };
-    const reply = await this.api.ask('remove_saved_card', send, { kind: 'save', own_loss: true });
+    const reply = await this.api.ask('remove_saved_card', send, { kind: 'save', handles_loss: true });
     if (is_refusal(reply)) {
       put_back();
       return;

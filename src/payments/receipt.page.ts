@@ -5,7 +5,7 @@ import { IonList } from '@ionic/angular/ion-list';
 import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 
 import { ApiService } from '../core/server/api';
-import { cached_record } from '../core/kept/cached-record';
+import { cached_record } from '../core/cache/cached-record';
 import { CommonService } from '../core/common';
 import { use_icons } from '../core/look/icons';
 import { openLink } from '../core/pages/open-link';
@@ -16,7 +16,7 @@ import { Run } from '../core/views/run.directive';
 import { StepPage } from '../frames/step-page';
 import money from '../theme/money.css';
 import type { InvoicePaymentData } from './actions';
-import { Audience, invoice_pages, way_out } from './invoices';
+import { Audience, invoice_pages, start_of_invoices } from './invoices';
 import { LogEntry } from './log-entry';
 import { PaidWithLine } from './paid-with';
 
@@ -112,6 +112,6 @@ export class ReceiptPage {
   }
 
   private leave(): Promise<boolean> {
-    return this.pages.go(way_out(this.common.signed_in));
+    return this.pages.go(start_of_invoices(this.common.signed_in));
   }
 }

@@ -14,10 +14,10 @@ import { RecordOf } from '../core/views/record.directive';
 import { AppPage } from '../frames/app-page';
 import { MemberStep } from '../signup_steps/shared/member-step';
 import { RecordSearch } from '../signup_steps/shared/record-search';
-import { step_way } from '../signup_steps/shared/step-way';
+import { step_context } from '../signup_steps/shared/step-context';
 import money from '../theme/money.css';
 import { ProgramAgreement } from './agreement';
-import { enrolments, Joined, ProgramToJoin, standing_at, Way } from './enrolments';
+import { enrolments, Joined, ProgramToJoin, standing_at, Destination } from './enrolments';
 import { free_joining } from './free-joining';
 import { MembershipForm } from './membership/membership-form';
 import { MembershipPayment } from './membership/membership-payment';
@@ -34,7 +34,7 @@ const needs_record =
   imports: [AppPage, MembershipForm, MemberStep, ProgramAgreement, ProgramOffer, ProgramPage, RecordOf],
   template: `
     @if (is_joining()) {
-      <app-page title="Enroll" look="on-cover" [about]="offer" [tabs]="way.entry !== 'signup'" [refresh]="check">
+      <app-page title="Enroll" look="on-cover" [about]="offer" [tabs]="context.entry !== 'signup'" [refresh]="check">
         <ng-container *record="let _ of member">
           @if (program() === 'membership') {
             <membership-form [earns]="stars()" [(agreed)]="agreed" [join]="join" />
@@ -43,12 +43,12 @@ const needs_record =
           }
         </ng-container>
       </app-page>
-    } @else if (way.entry === 'menu') {
+    } @else if (context.entry === 'menu') {
       <program-page [program]="program()" [refresh]="check">
         <program-offer *record="let _ of member" [program]="program()" [stars]="stars()" (chosen)="begin()" />
       </program-page>
     } @else {
-      <member-step [way]="way" [skips_below]="true" [refresh]="check">
+      <member-step [context]="context" [skips_below]="true" [refresh]="check">
         <program-offer *record="let _ of member" [program]="program()" [stars]="stars()" (chosen)="begin()" />
       </member-step>
     }
@@ -72,7 +72,7 @@ export class EnrollPage implements OnInit {
   private readonly ui = inject(UiService);
 
   private readonly joining = free_joining(this.program);
-  protected readonly way = step_way();
+  protected readonly context = step_context();
   protected readonly about = computed(() => enrolments[this.program()]);
   protected readonly stars = computed(() => {
     const program = this.program();
@@ -94,7 +94,7 @@ export class EnrollPage implements OnInit {
       if (this.is_joining()) {
         this.pages.on_back(this.offer.open);
         untracked(() => this.joining.prepare());
-      } else if (this.way.entry !== 'signup') this.pages.on_back();
+      } else if (this.context.entry !== 'signup') this.pages.on_back();
     });
   }
 
@@ -105,22 +105,22 @@ export class EnrollPage implements OnInit {
   }
 
   protected readonly check = async (): Promise<void> => {
-    const { api, common, member, way } = this;
+    const { api, common, member, context } = this;
     const { joined, notices, closed, welcome } = this.about();
     // A free step of many isn't worth a notice.
-    const must_know = way.entry === 'menu' || !welcome;
+    const must_know = context.entry === 'menu' || !welcome;
     member.loading.set(true);
     const { action, send } = standing_question(this.program(), common);
-    const options = must_know ? {} : ({ kind: 'behind', keep: false } as const);
+    const options = must_know ? {} : ({ kind: 'background', outlives_page: false } as const);
     const reply: Answer<MemberFacts> = await api.ask(action, send, options);
     if (reply.status === 'left') return;
 
-    const standing = reply.ok ? standing_at(way.entry, this.program(), reply, common.shop_info) : 'may_join';
+    const standing = reply.ok ? standing_at(context.entry, this.program(), reply, common.shop_info) : 'may_join';
     const notice = notices[standing];
-    if (has_joined(standing)) await this.lead(joined[way.entry]);
+    if (has_joined(standing)) await this.lead(joined[context.entry]);
     else if (notice || (must_know && is_refusal(reply))) {
       if (notice) this.ui.show_error(notice);
-      await this.lead(closed[way.entry]);
+      await this.lead(closed[context.entry]);
     } else {
       if (reply.ok || !must_know) member.value.set(reply);
       member.loading.set(false);
@@ -137,7 +137,7 @@ export class EnrollPage implements OnInit {
   }
 
   protected readonly join = async (): Promise<void> => {
-    const { way } = this;
+    const { context } = this;
     const { welcome } = this.about();
     if (!welcome) {
       await this.pay();
@@ -148,9 +148,9 @@ export class EnrollPage implements OnInit {
     const promised = { added_star: String(this.stars()) };
     const reply = await this.joining.send({ enroll_data }, { overlay: true });
     const joined: Joined = { ...(reply.arrived && promised), ...reply };
-    if (reply.ok) await this.celebrate(joined, reply.here, welcome(joined, way.entry));
+    if (reply.ok) await this.celebrate(joined, reply.here, welcome(joined, context.entry));
     else if (!reply.here || !is_refusal(reply)) return;
-    else if (way.entry !== 'menu') await way.go_on();
+    else if (context.entry !== 'menu') await context.go_on();
     else if (reply.status === 'customer_not_connected') await this.search_record();
     // The refusal may say that they have joined already.
     else await this.check();
@@ -176,16 +176,16 @@ export class EnrollPage implements OnInit {
     const { balance, joined } = this.about();
     const wants_balance = answer && answer.type !== 'do_next_action';
     if (wants_balance && balance) await this.pages.go(balance);
-    else await this.lead(this.way.entry === 'menu' ? joined.menu : 'on');
+    else await this.lead(this.context.entry === 'menu' ? joined.menu : 'next_step');
   }
 
   private search_record(search = ''): Promise<void> {
-    const { entry } = this.way;
+    const { entry } = this.context;
     return this.record_search.open({ search, entry, ...(entry === 'menu' && { back: 'enroll_rebate' }) });
   }
 
-  private lead(way: Way): Promise<unknown> {
-    return way === 'on' ? this.way.go_on() : this.pages.go(way);
+  private lead(destination: Destination): Promise<unknown> {
+    return destination === 'next_step' ? this.context.go_on() : this.pages.go(destination);
   }
 }
 

@@ -1,5 +1,5 @@
 import type { ShopInfo } from '../core/server/records';
-import type { StepWay } from '../signup_steps/shared/step-way';
+import type { StepContext } from '../signup_steps/shared/step-context';
 import { enrolments, ProgramToJoin, standing_at } from './enrolments';
 import type { MemberFacts } from './shared/standing';
 
@@ -9,7 +9,7 @@ const runs: ShopInfo = { reward_coupon_data: { status: '1' } };
 const rebate: MemberFacts = { rebate_program_status: '1', rebate_earn_status: '0', customer_id: '7' };
 
 describe('the page for joining a program', () => {
-  it.each<[ProgramToJoin, string, StepWay['entry'], MemberFacts, ShopInfo, standing_or_notice: string]>([
+  it.each<[ProgramToJoin, string, StepContext['entry'], MemberFacts, ShopInfo, standing_or_notice: string]>([
     ['rewards', 'one whose earning is off, without a word', 'menu', {}, runs, 'excluded'],
     ['rewards', 'one who has joined what is no more', 'menu', { enroll_list: [{}] }, {}, discontinued('rewards')],
     ['rewards', 'a newcomer, to whom only what runs is offered', 'signup', { reward_earn_status: '1' }, {}, 'may_join'],

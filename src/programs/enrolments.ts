@@ -1,16 +1,16 @@
 import type { ProgramName } from '../core/events';
 import { PopupWords, rebate_enroll_success, reward_enroll_success } from '../core/popups/words';
 import type { ProgramModuleData, RebateEnrolled, ShopInfo } from '../core/server/records';
-import type { StepWay } from '../signup_steps/shared/step-way';
+import type { StepContext } from '../signup_steps/shared/step-context';
 import type { StarsForJoining } from './actions';
 import { discontinued, earning_off, MemberFacts, Standing, standing_in } from './shared/standing';
 
 /** The referrals are for everybody who has gift codes. */
 export type ProgramToJoin = Exclude<ProgramName, 'referrals'>;
 
-type Entry = StepWay['entry'];
+type Entry = StepContext['entry'];
 /** A page, or on to what the member still lacks. */
-export type Way = `/${string}` | 'on';
+export type Destination = `/${string}` | 'next_step';
 
 /** What joining has brought, as far as the server's answer has come. */
 export type Joined = Partial<StarsForJoining & RebateEnrolled & { added_star: string; remain_star_for_coupon: string }>;
@@ -22,11 +22,11 @@ export interface Enrolment {
   terms: string;
   settings: (shop: ShopInfo) => ProgramModuleData | undefined;
   /** Where somebody is led who has joined already. */
-  joined: Record<Entry, Way>;
+  joined: Record<Entry, Destination>;
   /** What those are told who can't join. */
   notices: Partial<Record<Standing, string>>;
   /** Where that leads them. */
-  closed: Record<Entry, Way>;
+  closed: Record<Entry, Destination>;
   /** Where the balance is that begins with joining. */
   balance?: string;
   /** The good news for whoever has joined a free program. */
@@ -38,9 +38,9 @@ export const enrolments: Record<ProgramToJoin, Enrolment> = {
     title: 'Rewards Program',
     terms: 'rewards program terms',
     settings: (shop) => shop.reward_coupon_data,
-    joined: { menu: '/reward-list', signup: 'on', tour: '/profile' },
+    joined: { menu: '/reward-list', signup: 'next_step', tour: '/profile' },
     notices: { discontinued: discontinued('rewards', 'this time') },
-    closed: { menu: '/member-home', signup: 'on', tour: 'on' },
+    closed: { menu: '/member-home', signup: 'next_step', tour: 'next_step' },
     balance: '/reward-details',
     welcome: reward_enroll_success,
   },
@@ -50,7 +50,7 @@ export const enrolments: Record<ProgramToJoin, Enrolment> = {
     settings: (shop) => shop.rebate_module_data,
     joined: { menu: '/rebate-list', signup: '/rebate-list', tour: '/rebate-list' },
     notices: { discontinued: discontinued('rebate', 'this time'), excluded: earning_off },
-    closed: { menu: '/member-home', signup: 'on', tour: '/profile' },
+    closed: { menu: '/member-home', signup: 'next_step', tour: '/profile' },
     balance: '/rebate-detail',
     welcome: (joined, entry) => rebate_enroll_success(joined, entry !== 'menu'),
   },
@@ -58,9 +58,9 @@ export const enrolments: Record<ProgramToJoin, Enrolment> = {
     title: 'Membership Program',
     terms: 'terms of membership',
     settings: (shop) => shop.membership_module_data,
-    joined: { menu: '/active-membership', signup: 'on', tour: 'on' },
+    joined: { menu: '/active-membership', signup: 'next_step', tour: 'next_step' },
     notices: { discontinued: discontinued('membership'), past_member: discontinued('membership') },
-    closed: { menu: '/member-home', signup: 'on', tour: 'on' },
+    closed: { menu: '/member-home', signup: 'next_step', tour: 'next_step' },
   },
 };
 

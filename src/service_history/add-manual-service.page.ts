@@ -7,7 +7,7 @@ import { rows_of } from '../core/server/server-values';
 import { RecordOf } from '../core/views/record.directive';
 import { StepPage } from '../frames/step-page';
 import { filtered_vehicle } from '../vehicles/shared/filtered-vehicle';
-import { VehicleWays } from '../vehicles/shared/vehicle-ways';
+import { VehicleNavigation } from '../vehicles/shared/vehicle-navigation';
 import { EntryDraft } from './entry-draft';
 import { EntryFields } from './entry-fields';
 import { ServiceRecords } from './service-records';
@@ -37,11 +37,11 @@ const every_page = 1000;
 })
 export class AddManualServicePage extends VisitPage {
   private readonly records = inject(ServiceRecords);
-  private readonly ways = inject(VehicleWays);
+  private readonly navigation = inject(VehicleNavigation);
 
   protected readonly vehicle = filtered_vehicle(() => this.vehicle_filter());
   protected readonly draft = new EntryDraft();
-  protected readonly back = () => this.ways.open_history(this.vehicle.filter(), this.mode());
+  protected readonly back = () => this.navigation.open_history(this.vehicle.filter(), this.mode());
   /** Any of the member's entries may be the new one: its day decides where it stands. */
   private readonly sending = delivery(() => ({
     action: 'save_manual_service',

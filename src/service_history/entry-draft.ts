@@ -1,6 +1,6 @@
 import { computed } from '@angular/core';
 
-import { entries } from '../core/kept/entries';
+import { entries } from '../core/cache/entries';
 import { amount, dollars, written } from '../core/text/format';
 import type { ServicedBy, ServiceItemLine } from './actions';
 import type { ServiceRecord } from './service-record';

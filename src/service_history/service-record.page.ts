@@ -19,7 +19,7 @@ import { StarBadge } from '../core/views/star-badge';
 import { AppPage } from '../frames/app-page';
 import cars from '../theme/cars.css';
 import { filtered_vehicle } from '../vehicles/shared/filtered-vehicle';
-import { VehicleWays } from '../vehicles/shared/vehicle-ways';
+import { VehicleNavigation } from '../vehicles/shared/vehicle-navigation';
 import type { ServiceRecordDetails } from './actions';
 import { service_record } from './service-record';
 import { ServiceRecords } from './service-records';
@@ -54,7 +54,7 @@ export class ServiceRecordPage extends VisitPage {
   private readonly session = inject(SessionService);
   private readonly sheets = inject(Sheets);
   private readonly ui = inject(UiService);
-  private readonly ways = inject(VehicleWays);
+  private readonly navigation = inject(VehicleNavigation);
 
   protected readonly day_of = day_of;
   protected readonly face_of = face_of;
@@ -85,7 +85,7 @@ export class ServiceRecordPage extends VisitPage {
     const vehicle = this.vehicle.value();
     const is_record_alone = !!vehicle?.vehicle_id && !vehicle.vehicle_profile_id;
     const mode = this.mode() === 'all' && is_record_alone ? 'on_file' : this.mode();
-    return this.ways.open_history(this.vehicle_filter(), mode);
+    return this.navigation.open_history(this.vehicle_filter(), mode);
   };
 
   protected reload(): Promise<unknown> {

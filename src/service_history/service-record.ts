@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 
-import { CachedRecord, cached_record } from '../core/kept/cached-record';
-import { kept_record } from '../core/kept/kept-list';
+import { CachedRecord, cached_record } from '../core/cache/cached-record';
+import { cached_value } from '../core/cache/cache';
 import { in_garage } from '../vehicles/shared/garage';
 import { VehicleApi } from '../vehicles/shared/vehicle-api';
 import type { HistoryMode, ServiceHistoryItem, ServiceItemLine, ServiceRecordDetails, ServiceTag } from './actions';
@@ -23,12 +23,12 @@ const name_of = ({ manual_service_id, ronumber }: VisitKey) => in_garage(`visit_
 
 /** The visit as it was loaded last; null when it never was, or its reload has failed. */
 export function loaded_visit(key: VisitKey): ServiceRecord | null {
-  return kept_record<ServiceRecord>(name_of(key)).value();
+  return cached_value<ServiceRecord>(name_of(key)).value();
 }
 
 /** After a save: the visit and its row in every list tell the same. */
 export function change_visit(key: VisitKey, changes: Partial<ServiceHistoryItem>): void {
-  kept_record<ServiceRecord>(name_of(key)).change((visit) => ({ ...visit, ...changes }));
+  cached_value<ServiceRecord>(name_of(key)).change((visit) => ({ ...visit, ...changes }));
   change_in_histories(key, changes);
 }
 

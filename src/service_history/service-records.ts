@@ -3,7 +3,7 @@ import { inject, Service } from '@angular/core';
 import { Answer, is_refusal } from '../core/server/api';
 import { UiService } from '../core/popups/ui';
 import type { OstreVehicle } from '../vehicles/actions';
-import { forget_garage } from '../vehicles/shared/garage';
+import { invalidate_garage } from '../vehicles/shared/garage';
 import { VehicleApi } from '../vehicles/shared/vehicle-api';
 import type { Actions } from '../core/server/actions';
 import type { ServiceHistoryItem } from './actions';
@@ -52,7 +52,7 @@ export class ServiceRecords {
   /** Takes over that an entry was saved, and says so. Returns whether the member goes on from its page. */
   take_saved({ ok, here, status, message }: Saved): boolean {
     // Without an answer it may be stored all the same.
-    if (!is_refusal({ ok, status })) void forget_garage();
+    if (!is_refusal({ ok, status })) void invalidate_garage();
     if (ok) this.ui.show_success(message);
     return ok && here;
   }

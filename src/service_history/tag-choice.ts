@@ -1,7 +1,7 @@
 import { computed, inject, Signal } from '@angular/core';
 
-import type { CachedRecord } from '../core/kept/cached-record';
-import { entries } from '../core/kept/entries';
+import type { CachedRecord } from '../core/cache/cached-record';
+import { entries } from '../core/cache/entries';
 import { RewardPopups } from '../core/member/reward-popups';
 import { VehicleApi } from '../vehicles/shared/vehicle-api';
 import type { ServiceTag } from './actions';

@@ -112,7 +112,7 @@ export class UnlockRebateDialog {
     if (!reply.ok) return;
     change_visit(visit, { available_unlock_rebate_balance: '' });
     const { total_running_rebate_balance: total, unlocked_balance } = reply;
-    if (total) this.common.take_counts({ available_rebate_balance: total });
+    if (total) this.common.update_counts({ available_rebate_balance: total });
     if (!reply.here) return;
     const answer = await this.rewards.open_popup(rebate_unlocked(unlocked_balance, total));
     if (answer?.type === 'open_rebate_detail') await this.pages.go('/rebate-list');

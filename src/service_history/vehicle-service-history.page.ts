@@ -16,7 +16,7 @@ import tag from '@phosphor-icons/core/regular/tag.svg';
 import trash from '@phosphor-icons/core/regular/trash.svg';
 import warning from '@phosphor-icons/core/regular/warning.svg';
 
-import { cached_list } from '../core/kept/cached-list';
+import { cached_list } from '../core/cache/cached-list';
 import { CommonService } from '../core/common';
 import { use_icons } from '../core/look/icons';
 import { Pages } from '../core/pages/pages';

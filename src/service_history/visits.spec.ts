@@ -1,4 +1,4 @@
-import { kept_list } from '../core/kept/kept-list';
+import { cached_rows } from '../core/cache/cache';
 import { change_visit, ServiceRecord } from './service-record';
 import { amounts_of } from './visit-amounts';
 import { history_list, odometer_of, tag_names } from './visits';
@@ -46,7 +46,7 @@ test('missing tags come as a text', () => {
 
 test('a repair order stays as it is when an entry with the same number is changed', () => {
   const entry = { ...order, is_manual: '1', manual_service_id: '41', RONumber: '' } as ServiceRecord;
-  const list = kept_list(history_list('88001', 'all'));
+  const list = cached_rows(history_list('88001', 'all'));
   list.rows.set([entry, { ...order, manual_service_id: '', RONumber: '41' }]);
   change_visit({ manual_service_id: '41', ronumber: '' }, { mileage: '61,600' });
   expect(list.rows()?.map(({ mileage }) => mileage)).toEqual(['61,600', undefined]);

@@ -1,6 +1,6 @@
 import { amount } from '../core/text/format';
-import { KeptList, list_of, ListOf } from '../core/kept/kept-list';
-import { lists } from '../core/kept/run-memory';
+import { CachedRows, list_of, ListOf } from '../core/cache/cache';
+import { lists } from '../core/cache/session-cache';
 import { in_garage } from '../vehicles/shared/garage';
 import type { HistoryMode, ServiceHistoryItem, ServiceTag } from './actions';
 
@@ -58,14 +58,14 @@ export function history_list(vehicle_filter: string, mode: HistoryMode): ListOf<
 }
 
 /** Every list of visits that is kept: a visit can stand in several, and all tell the same of it. */
-function kept_histories(): KeptList<Visit>[] {
-  return [...lists].flatMap(([name, kept]) => (name.startsWith(histories) ? [kept as KeptList<Visit>] : []));
+function cached_histories(): CachedRows<Visit>[] {
+  return [...lists].flatMap(([name, cached]) => (name.startsWith(histories) ? [cached as CachedRows<Visit>] : []));
 }
 
 export function remove_from_histories(visit: Visit): void {
-  for (const list of kept_histories()) list.remove(visit);
+  for (const list of cached_histories()) list.remove(visit);
 }
 
 export function change_in_histories(key: VisitKey, changes: Partial<Visit>): void {
-  for (const list of kept_histories()) list.change_row(visit_id(key), (row) => ({ ...row, ...changes }));
+  for (const list of cached_histories()) list.change_row(visit_id(key), (row) => ({ ...row, ...changes }));
 }

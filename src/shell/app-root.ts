@@ -29,7 +29,7 @@ import { set_style_hooks } from './style-hooks';
         id="mainContent"
         [class.animated]="pages.animated()"
         [attr.data-page]="common.current_page_name"
-        [attr.aria-busy]="pages.on_its_way()"
+        [attr.aria-busy]="pages.is_navigating()"
         [inert]="common.show_loading_text"
       >
         <router-outlet />

@@ -79,6 +79,6 @@ export class EventAnswers {
   /** The counters come with every answer; the shell only has to ask. */
   private async count_unread(read: AppEvents['get_subs_cust_all_unread_count_and_read_latest_msg']): Promise<void> {
     if (!this.common.signed_in) return;
-    await this.api.ask('get_subs_cust_all_unread_count_and_read_latest_msg', read, { kind: 'behind' });
+    await this.api.ask('get_subs_cust_all_unread_count_and_read_latest_msg', read, { kind: 'background' });
   }
 }

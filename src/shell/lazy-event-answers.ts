@@ -17,11 +17,24 @@ export class LazyEventAnswers {
   );
   private readonly menus = inject(Menus);
   private readonly message_links = inject_later(async () => (await import('./message-links')).MessageLinks);
-  private readonly ways = inject_later(async () => (await import('./ways-to-the-shop')).WaysToTheShop);
+  private readonly calls_and_directions = inject_later(
+    async () => (await import('./calls-and-directions')).CallsAndDirections,
+  );
   private readonly wizards = inject_later(async () => (await import('./wizards')).Wizards);
 
   listen(): void {
-    const { dialogs, events, gates, links, live_chat, mailed_accounts, menus, message_links, ways, wizards } = this;
+    const {
+      dialogs,
+      events,
+      gates,
+      links,
+      live_chat,
+      mailed_accounts,
+      menus,
+      message_links,
+      calls_and_directions,
+      wizards,
+    } = this;
     events.open_dialog = (event, data) => void dialogs().then((dialogs) => dialogs.open(event, data));
     for (const name of program_names) {
       const open = (ask_server: boolean) => (request: GateRequest) =>
@@ -30,11 +43,20 @@ export class LazyEventAnswers {
       events.subscribe(`go_to_${name}_page_instant`, open(false));
     }
     events.subscribe('open_menu', (name) => void menus.open(name));
-    events.subscribe('phonecallTab', () => void ways().then((ways) => ways.call()));
-    events.subscribe('open_call_options', () => void ways().then((ways) => ways.offer_calls()));
+    events.subscribe(
+      'phonecallTab',
+      () => void calls_and_directions().then((calls_and_directions) => calls_and_directions.call()),
+    );
+    events.subscribe(
+      'open_call_options',
+      () => void calls_and_directions().then((calls_and_directions) => calls_and_directions.offer_calls()),
+    );
     events.subscribe(
       'gotoDirections',
-      ({ drop_off_location_id = '' }) => void ways().then((ways) => ways.offer_directions(drop_off_location_id)),
+      ({ drop_off_location_id = '' }) =>
+        void calls_and_directions().then((calls_and_directions) =>
+          calls_and_directions.offer_directions(drop_off_location_id),
+        ),
     );
     events.subscribe('OPEN_SCHEDULE_STEPS', () => void wizards().then((wizards) => wizards.request_appointment()));
     events.subscribe('OPEN_CONTACT_US_STEPS', (about) => void wizards().then((wizards) => wizards.contact_shop(about)));

@@ -11,9 +11,9 @@ import { Sheets } from '../core/popups/sheets';
 import { LinkData, LinkMatch, LinkType, match_link } from './link-match';
 import { MailRequests } from './mail-requests';
 
-export type PageWay = readonly [path: string, params?: PageParams];
+export type PageDestination = readonly [path: string, params?: PageParams];
 /** A member's page or program by its address in the app, or any page by its path. */
-type Way = string | PageWay;
+type Destination = string | PageDestination;
 
 /** Leads from a link to what it is about: a page, a program, a question to the customer. */
 @Service()
@@ -27,7 +27,10 @@ export class Links {
   private readonly pages = inject(Pages);
   private readonly sheets = inject(Sheets);
 
-  private readonly ways: Record<LinkType, Way | ((data: LinkData) => Way | Promise<boolean | void> | void)> = {
+  private readonly destinations: Record<
+    LinkType,
+    Destination | ((data: LinkData) => Destination | Promise<boolean | void> | void)
+  > = {
     login: ({ email = '' }) => {
       this.common.loginform_email = email;
       return this.go_as_guest('/login');
@@ -97,19 +100,19 @@ export class Links {
 
   /** With `return_here` the page on screen is where the way back leads. */
   async open({ type, data }: LinkMatch, return_here = false): Promise<void> {
-    const known = this.ways[type];
-    const way = typeof known === 'function' ? await known(data) : known;
-    if (typeof way === 'string') await this.addresses.open(way, return_here);
-    else if (typeof way === 'object') await this.pages.go(way[0], way[1], { return_here });
+    const known = this.destinations[type];
+    const destination = typeof known === 'function' ? await known(data) : known;
+    if (typeof destination === 'string') await this.addresses.open(destination, return_here);
+    else if (typeof destination === 'object') await this.pages.go(destination[0], destination[1], { return_here });
   }
 
   /** A link in the server's texts: the server knows best what it means. */
   async follow_in_text({ url }: AppEvents['parse_deeplink_using_api']): Promise<void> {
-    const reply = await this.api.ask('parse_deeplink_url', { url }, { overlay: true, own: 'refusals' });
+    const reply = await this.api.ask('parse_deeplink_url', { url }, { overlay: true, handles: 'refusals' });
     if (!reply.here) return;
     const { open_as_external, matched_deeplink_type: type = '', matched_deeplink_data: data } = reply;
     // What the app has no page for, the shop's site has.
-    if (open_as_external || !Object.hasOwn(this.ways, type)) {
+    if (open_as_external || !Object.hasOwn(this.destinations, type)) {
       openLink(url);
       return;
     }

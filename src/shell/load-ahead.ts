@@ -8,7 +8,7 @@ import { Menus } from './menus/menus';
 const for_everybody = [
   () => import('../core/popups/action-sheets'),
   () => import('../frames/bars/more-actions'),
-  () => import('./ways-to-the-shop'),
+  () => import('./calls-and-directions'),
 ];
 
 /** Where the bars and the home lead, the most frequent way first. */

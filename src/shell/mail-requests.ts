@@ -10,7 +10,7 @@ import { UiService } from '../core/popups/ui';
 import type { LinkData } from './link-match';
 
 /** A mail names the member or the invoice itself: a refusal is no word on the session of whoever follows its link. */
-const about_others = { own: 'refusals' } as const;
+const about_others = { handles: 'refusals' } as const;
 
 /** The links of the shop's mails that ask the server for something. */
 @Service()

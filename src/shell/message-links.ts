@@ -10,10 +10,10 @@ import { connection_lost, UiService } from '../core/popups/ui';
 import type { MessageDetails } from '../messages/actions';
 import { discontinued } from '../programs/shared/standing';
 import type { LinkType } from './link-match';
-import { Links, PageWay } from './links';
+import { Links, PageDestination } from './links';
 
 /** Where a link leads: to what a mail's link of this name leads to, or to a page. Nowhere, when all is done without. */
-type Target = LinkType | PageWay | undefined;
+type Target = LinkType | PageDestination | undefined;
 
 /** Pages for something that a member does once, and what is said to whoever has done it. */
 const done_once = {

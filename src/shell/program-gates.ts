@@ -92,7 +92,7 @@ export class ProgramGates {
     const { has_page } = addresses;
     const check = ++this.checks;
     const { action, send } = standing_question(name, common);
-    const reply: Answer<MemberFacts> = await api.ask(action, send, { overlay: has_page, own: 'refusals' });
+    const reply: Answer<MemberFacts> = await api.ask(action, send, { overlay: has_page, handles: 'refusals' });
     const leads_on = reply.here && check === this.checks;
     if (reply.ok) {
       const membership = reply.subscriber_active_membership_data;

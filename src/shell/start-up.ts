@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 import { Title } from '@angular/platform-browser';
 import { Router } from '@angular/router';
 
-import { ApplicationStorageService } from '../core/kept/application-storage';
+import { ApplicationStorageService } from '../core/device/application-storage';
 import { CommonService } from '../core/common';
 import { ConstantService } from '../core/shop/constant';
 import { hide_splash_screen, on_notification_tapped, on_opened_by_link, set_up_screen } from '../core/device/app';

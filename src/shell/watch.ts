@@ -3,7 +3,7 @@ import { NavigationEnd, Router } from '@angular/router';
 import { filter } from 'rxjs';
 
 import { ApiService } from '../core/server/api';
-import { ApplicationStorageService } from '../core/kept/application-storage';
+import { ApplicationStorageService } from '../core/device/application-storage';
 import { CommonService } from '../core/common';
 import { ConstantService } from '../core/shop/constant';
 import { on_resume, restart_app } from '../core/device/app';
@@ -63,7 +63,7 @@ export class Watch {
 
   private async check_app_updates(): Promise<void> {
     const { current_plim_version } = this.constant;
-    const reply = await this.api.ask('check_app_updates', { current_plim_version }, { kind: 'behind' });
+    const reply = await this.api.ask('check_app_updates', { current_plim_version }, { kind: 'background' });
     if (!reply.is_app_update_needed || this.update_notice_shown) return;
     this.update_notice_shown = true;
     this.events.publish('OPEN_MODEL:app_update', {

@@ -6,14 +6,14 @@ import { use_styles } from '../core/look/styles';
 import { PhotoPlate } from '../core/views/photo-plate';
 import cars from '../theme/cars.css';
 import { MemberStep } from './shared/member-step';
-import { step_way } from './shared/step-way';
+import { step_context } from './shared/step-context';
 
 /** The tour's last step: the member's photo. */
 @Component({
   selector: 'app-save-profile-image-tour-step',
   imports: [MemberStep, PhotoPlate],
   template: `
-    <member-step next_label="Continue" [way]="way" [next]="way.go_on" [ready]="!!common.profile_img">
+    <member-step next_label="Continue" [context]="context" [next]="context.go_on" [ready]="!!common.profile_img">
       <div class="section">
         <h1 class="question">Add A Photo To Your Profile</h1>
         <p class="small quiet">This is a great place for a selfie!</p>
@@ -25,13 +25,13 @@ import { step_way } from './shared/step-way';
 export class PhotoStepPage {
   protected readonly common = inject(CommonService);
   private readonly photo = inject(OwnerPhoto);
-  protected readonly way = step_way();
+  protected readonly context = step_context();
 
   constructor() {
     use_styles(cars);
   }
 
   protected async choose(): Promise<void> {
-    if (await this.photo.add()) await this.way.go_on();
+    if (await this.photo.add()) await this.context.go_on();
   }
 }

@@ -12,7 +12,7 @@ import { use_styles } from '../core/look/styles';
 import { Switch } from '../core/views/switch.directive';
 import contact from '../theme/contact.css';
 import { MemberStep } from './shared/member-step';
-import { step_way } from './shared/step-way';
+import { step_context } from './shared/step-context';
 
 /** Asks for push alerts. In the sign-up every way on saves the choice; in the tour the switch itself does. */
 @Component({
@@ -20,9 +20,9 @@ import { step_way } from './shared/step-way';
   imports: [IonButton, IonIcon, IonToggle, MemberStep, Switch],
   template: `
     <member-step
-      [way]="way"
+      [context]="context"
       [skip]="keep_choice"
-      [next]="in_signup ? save : way.go_on"
+      [next]="in_signup ? save : context.go_on"
       [next_label]="in_signup ? 'Confirm' : 'Continue'"
       [ready]="in_signup || common.isPushEnabled"
     >
@@ -46,8 +46,8 @@ export class PushStepPage {
   private readonly push = inject(PushService);
   protected readonly settings = inject(DeviceSettings);
 
-  protected readonly way = step_way();
-  protected readonly in_signup = this.way.entry === 'signup';
+  protected readonly context = step_context();
+  protected readonly in_signup = this.context.entry === 'signup';
   /** A new member needs only say yes. */
   protected readonly wanted = signal(true);
 
@@ -66,6 +66,6 @@ export class PushStepPage {
   protected readonly keep_choice = (): Promise<boolean> => this.push.set(this.wanted());
 
   protected readonly save = async (): Promise<void> => {
-    if (await this.keep_choice()) await this.way.go_on();
+    if (await this.keep_choice()) await this.context.go_on();
   };
 }

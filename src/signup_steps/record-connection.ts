@@ -2,12 +2,12 @@ import { inject, Service } from '@angular/core';
 
 import { Answer, ApiService, is_refusal } from '../core/server/api';
 import { Changes } from '../core/server/changes';
-import { ApplicationStorageService } from '../core/kept/application-storage';
+import { ApplicationStorageService } from '../core/device/application-storage';
 import { CommonService } from '../core/common';
 import { RewardPopups } from '../core/member/reward-popups';
 import { SessionService } from '../core/member/session';
 import { UiService } from '../core/popups/ui';
-import { forget_garage } from '../vehicles/shared/garage';
+import { invalidate_garage } from '../vehicles/shared/garage';
 import type { ConnectedRecord } from './actions';
 
 /** The connection between the member's account and their record at the shop. */
@@ -33,7 +33,7 @@ export class RecordConnection {
 
   /** Reloads what a connection that begins or ends makes wrong. Returns whether the server has replied. */
   readonly reload = (): Promise<boolean> => {
-    void forget_garage();
+    void invalidate_garage();
     return this.session.reload();
   };
 
@@ -60,7 +60,7 @@ export class RecordConnection {
     Object.assign(this.common, { customer_id: '', customer_data: null });
     this.storage.save('customer_id', null);
     this.storage.save('customer_data', null);
-    void forget_garage();
+    void invalidate_garage();
     return reply.here;
   }
 }

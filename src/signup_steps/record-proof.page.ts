@@ -12,7 +12,7 @@ import { handed_over, Pages } from '../core/pages/pages';
 import { UiService } from '../core/popups/ui';
 import { Field } from '../core/views/field.directive';
 import { RecordConnection } from './record-connection';
-import { record_way } from './record-way';
+import { record_step_context } from './record-step-context';
 import { MemberStep } from './shared/member-step';
 import { RecordSearch, RecordSearchReturn } from './shared/record-search';
 
@@ -24,8 +24,8 @@ import { RecordSearch, RecordSearchReturn } from './shared/record-search';
     <member-step
       back="Back"
       next_label="Verify"
-      [way]="way"
-      [title]="way.entry === 'menu' ? 'Connect To Account' : ''"
+      [context]="context"
+      [title]="context.entry === 'menu' ? 'Connect To Account' : ''"
       [next]="verify"
       [ready]="phone_ok(phone())"
     >
@@ -62,7 +62,7 @@ export class RecordProofPage implements OnInit {
   private readonly ui = inject(UiService);
 
   protected readonly phone_ok = phone_ok;
-  protected readonly way = record_way();
+  protected readonly context = record_step_context();
   protected readonly record = handed_over().record;
   protected readonly phone = signal('');
 
@@ -73,7 +73,7 @@ export class RecordProofPage implements OnInit {
   ngOnInit(): void {
     this.pages.on_back(() => this.search_again());
     if (this.record) return;
-    void (this.way.entry === 'signup' ? this.search_again() : this.pages.go('/profile'));
+    void (this.context.entry === 'signup' ? this.search_again() : this.pages.go('/profile'));
   }
 
   protected readonly verify = async (): Promise<void> => {
@@ -84,18 +84,18 @@ export class RecordProofPage implements OnInit {
       subscriber_id,
     });
     const { reload } = this.connection;
-    const own = { own: 'words' } as const;
+    const own = { handles: 'words' } as const;
     const reply = await this.changes.save('verify_conncet_account_phone', { connect_data }, reload, own);
-    if (await this.connection.begin(reply)) await this.way.go_on();
+    if (await this.connection.begin(reply)) await this.context.go_on();
     else if (reply.status === 'connected_another_account') this.ui.show_error(reply.message);
     else if (is_refusal(reply) && reply.here) await this.offer_another_try(reply.message);
   };
 
   private async offer_another_try(message: string): Promise<void> {
-    const leave = this.way.entry === 'menu' ? 'Cancel Connect' : 'Skip';
+    const leave = this.context.entry === 'menu' ? 'Cancel Connect' : 'Skip';
     const again = await this.ui.confirm({ title: 'Sorry!', lines: [message] }, 'Try Another Number', leave);
     if (again) this.phone.set('');
-    else if (again === false) await this.way.go_on();
+    else if (again === false) await this.context.go_on();
   }
 
   /** The same search, where its list was left. */
@@ -103,7 +103,7 @@ export class RecordProofPage implements OnInit {
     const { return_url_type, vehicle_profile_id = '' } = this.common.current_page_params;
     return this.search.open({
       search: this.common.cust_last_name,
-      entry: this.way.entry,
+      entry: this.context.entry,
       back: return_url_type as RecordSearchReturn,
       vehicle_profile_id,
     });

@@ -9,17 +9,17 @@ import identificationCard from '@phosphor-icons/core/regular/identification-card
 import plusCircle from '@phosphor-icons/core/regular/plus-circle.svg';
 
 import { ApiService } from '../core/server/api';
-import { cached_list } from '../core/kept/cached-list';
+import { cached_list } from '../core/cache/cached-list';
 import { CommonService } from '../core/common';
 import { use_icons } from '../core/look/icons';
-import { list_of } from '../core/kept/kept-list';
+import { list_of } from '../core/cache/cache';
 import { Pages } from '../core/pages/pages';
 import { use_styles } from '../core/look/styles';
 import { ListRows, RowOf } from '../core/views/list-rows';
 import shop from '../theme/shop.css';
 import type { CustomerMatch } from './actions';
 import { RecordConnection } from './record-connection';
-import { proof_pages, record_way } from './record-way';
+import { proof_pages, record_step_context } from './record-step-context';
 import { MemberStep } from './shared/member-step';
 import { RecordSearch } from './shared/record-search';
 
@@ -51,12 +51,12 @@ export class RecordSearchPage implements OnInit {
   private readonly pages = inject(Pages);
   private readonly search = inject(RecordSearch);
 
-  protected readonly way = record_way();
-  protected readonly words = words[this.way.entry];
-  protected readonly in_signup = this.way.entry === 'signup';
+  protected readonly context = record_step_context();
+  protected readonly words = words[this.context.entry];
+  protected readonly in_signup = this.context.entry === 'signup';
   /** The shop's own search, for which the member needn't type anything. */
   protected readonly by_member = signal(this.in_signup && !this.common.cust_last_name);
-  private readonly is_done = this.way.entry === 'menu' && !!this.common.customer_id;
+  private readonly is_done = this.context.entry === 'menu' && !!this.common.customer_id;
   /** The shop's records come to the app, and there is one to find. */
   protected readonly is_open = this.common.shop_info.billing_package_datasync_status !== '0' && !this.is_done;
 
@@ -85,8 +85,8 @@ export class RecordSearchPage implements OnInit {
   }
 
   ngOnInit(): void {
-    if (this.way.entry === 'menu') this.pages.on_back(() => this.way.go_on());
-    if (!this.is_open) void (this.is_done ? this.pages.go('/profile') : this.way.go_on());
+    if (this.context.entry === 'menu') this.pages.on_back(() => this.context.go_on());
+    if (!this.is_open) void (this.is_done ? this.pages.go('/profile') : this.context.go_on());
   }
 
   protected async choose_search(): Promise<void> {
@@ -104,9 +104,9 @@ export class RecordSearchPage implements OnInit {
   }
 
   protected async pick(record: CustomerMatch): Promise<void> {
-    const { entry } = this.way;
+    const { entry } = this.context;
     if (entry === 'menu' && record.is_this_cust_can_direct_connect) {
-      if (await this.connection.connect(record.cust_id)) await this.way.go_on();
+      if (await this.connection.connect(record.cust_id)) await this.context.go_on();
       return;
     }
     await this.matches.keep_place();

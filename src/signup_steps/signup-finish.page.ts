@@ -11,14 +11,14 @@ import { Run } from '../core/views/run.directive';
 import shop from '../theme/shop.css';
 import { MemberStep } from './shared/member-step';
 import { profile_tour } from './shared/profile-tour';
-import { step_way } from './shared/step-way';
+import { step_context } from './shared/step-context';
 
 /** Closes the sign-up with a letter from the shop, and invites to the tour of the profile. */
 @Component({
   selector: 'app-signup-finish',
   imports: [IonAvatar, IonButton, IonIcon, IonProgressBar, MemberStep, Run],
   template: `
-    <member-step back="" next_label="Go To Profile" [way]="way" [next]="way.go_on">
+    <member-step back="" next_label="Go To Profile" [context]="context" [next]="context.go_on">
       @let shop = common.shop_info;
       <div class="section top-module-class letter">
         <h1 class="question">{{ welcome(common.first_name) }}</h1>
@@ -58,7 +58,7 @@ import { step_way } from './shared/step-way';
 export class SignupFinishPage {
   protected readonly common = inject(CommonService);
   protected readonly welcome = welcome;
-  protected readonly way = step_way();
+  protected readonly context = step_context();
   protected readonly tour = profile_tour();
   protected readonly done = computed(() => to_count(this.tour.record()?.process_bar_percent));
 

@@ -6,16 +6,16 @@ import { IonList } from '@ionic/angular/ion-list';
 import plusCircle from '@phosphor-icons/core/regular/plus-circle.svg';
 
 import { use_icons } from '../core/look/icons';
-import { VehicleWays } from '../vehicles/shared/vehicle-ways';
+import { VehicleNavigation } from '../vehicles/shared/vehicle-navigation';
 import { MemberStep } from './shared/member-step';
-import { step_way } from './shared/step-way';
+import { step_context } from './shared/step-context';
 
 /** Invites the member to add their first vehicle. */
 @Component({
   selector: 'app-save-vehicle-profile-tour-step',
   imports: [IonIcon, IonItem, IonLabel, IonList, MemberStep],
   template: `
-    <member-step [way]="way">
+    <member-step [context]="context">
       <div class="section">
         <h1 class="question">Manage All Your Vehicles In One Place!</h1>
         <p class="quiet">Try adding one of your vehicles.</p>
@@ -30,8 +30,8 @@ import { step_way } from './shared/step-way';
   `,
 })
 export class VehicleStepPage {
-  protected readonly vehicles = inject(VehicleWays);
-  protected readonly way = step_way();
+  protected readonly vehicles = inject(VehicleNavigation);
+  protected readonly context = step_context();
 
   constructor() {
     use_icons({ 'plus-circle': plusCircle });

@@ -5,7 +5,7 @@ import { day_value } from '../core/text/days';
 import { UiService } from '../core/popups/ui';
 import { VehicleApi } from '../vehicles/shared/vehicle-api';
 import type { MaintenanceScheduleItem, RecallItem } from './actions';
-import { change_interval, change_recall } from './kept-care';
+import { change_interval, change_recall } from './cached-care';
 
 type Interval = Omit<MaintenanceScheduleItem, 'id'>;
 

@@ -8,7 +8,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 import pencilSimple from '@phosphor-icons/core/regular/pencil-simple.svg';
 
-import { cached_record } from '../core/kept/cached-record';
+import { cached_record } from '../core/cache/cached-record';
 import { show_day } from '../core/text/days';
 import { use_icons } from '../core/look/icons';
 import { use_styles } from '../core/look/styles';
@@ -17,11 +17,11 @@ import { RecordOf } from '../core/views/record.directive';
 import { AppPage } from '../frames/app-page';
 import cars from '../theme/cars.css';
 import { member_vehicle } from '../vehicles/shared/member-vehicle';
-import { VehicleWays } from '../vehicles/shared/vehicle-ways';
+import { VehicleNavigation } from '../vehicles/shared/vehicle-navigation';
 import type { MaintenanceScheduleDetails } from './actions';
 import { DoneBar } from './done-bar';
 import { DoneMarks } from './done-marks';
-import { interval_name, is_completed } from './kept-care';
+import { interval_name, is_completed } from './cached-care';
 
 /** What is due at one mileage of the maker's plan. */
 @Component({
@@ -35,7 +35,7 @@ export class MaintenanceIntervalPage {
 
   private readonly marks = inject(DoneMarks);
   private readonly ui = inject(UiService);
-  private readonly ways = inject(VehicleWays);
+  private readonly navigation = inject(VehicleNavigation);
 
   protected readonly vehicle = member_vehicle(this.vehicle_profile_id);
   protected readonly interval = cached_record(() => ({
@@ -43,7 +43,7 @@ export class MaintenanceIntervalPage {
     action: 'get_single_maintenance_schedule_details_new',
     send: { vehicle_profile_id: this.vehicle_profile_id(), miles: this.miles() },
     read: ({ single_maintenance_schedule_details }) => single_maintenance_schedule_details || null,
-    refused: () => this.ways.open_vehicle(this.vehicle_profile_id()),
+    refused: () => this.navigation.open_vehicle(this.vehicle_profile_id()),
     missing: () => this.leave(),
   }));
   protected readonly is_done = computed(() => {
@@ -80,6 +80,6 @@ export class MaintenanceIntervalPage {
 
   private leave(): void {
     this.ui.show_error('Sorry, no maintenance schedule at this time.');
-    void this.ways.open_vehicle(this.vehicle_profile_id());
+    void this.navigation.open_vehicle(this.vehicle_profile_id());
   }
 }

@@ -6,7 +6,7 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 import repeat from '@phosphor-icons/core/regular/repeat.svg';
 
-import { cached_list } from '../core/kept/cached-list';
+import { cached_list } from '../core/cache/cached-list';
 import { use_icons } from '../core/look/icons';
 import { use_styles } from '../core/look/styles';
 import { ListRows, RowOf } from '../core/views/list-rows';
@@ -19,7 +19,7 @@ import type { MaintenanceScheduleItem } from './actions';
 import { CareBar } from './care-bar';
 import { DoneMarks } from './done-marks';
 import { DoneRow } from './done-row';
-import { interval_list, is_completed } from './kept-care';
+import { interval_list, is_completed } from './cached-care';
 import { ScheduleType, ShownSegments } from './shown-segments';
 
 /** The maker's plan: the mileages at which a vehicle is due for service. */

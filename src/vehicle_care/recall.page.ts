@@ -5,7 +5,7 @@ import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 import pencilSimple from '@phosphor-icons/core/regular/pencil-simple.svg';
 import warning from '@phosphor-icons/core/regular/warning.svg';
 
-import { cached_record } from '../core/kept/cached-record';
+import { cached_record } from '../core/cache/cached-record';
 import { show_day } from '../core/text/days';
 import { use_icons } from '../core/look/icons';
 import { ServerHtml } from '../core/markup/server-html';
@@ -16,10 +16,10 @@ import { Run } from '../core/views/run.directive';
 import { AppPage } from '../frames/app-page';
 import cars from '../theme/cars.css';
 import { member_vehicle } from '../vehicles/shared/member-vehicle';
-import { VehicleWays } from '../vehicles/shared/vehicle-ways';
+import { VehicleNavigation } from '../vehicles/shared/vehicle-navigation';
 import { DoneBar } from './done-bar';
 import { DoneMarks } from './done-marks';
-import { is_resolved, recall_name } from './kept-care';
+import { is_resolved, recall_name } from './cached-care';
 
 /** One recall in full. */
 @Component({
@@ -34,7 +34,7 @@ export class RecallPage {
 
   private readonly marks = inject(DoneMarks);
   private readonly ui = inject(UiService);
-  private readonly ways = inject(VehicleWays);
+  private readonly navigation = inject(VehicleNavigation);
 
   protected readonly vehicle = member_vehicle(this.vehicle_profile_id);
   protected readonly recall = cached_record(() => ({
@@ -69,6 +69,6 @@ export class RecallPage {
 
   private leave(): void {
     this.ui.show_error('No recalls & notices reported for this vehicle.');
-    void this.ways.open_vehicle(this.vehicle_profile_id());
+    void this.navigation.open_vehicle(this.vehicle_profile_id());
   }
 }

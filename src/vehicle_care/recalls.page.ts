@@ -6,7 +6,7 @@ import { IonNote } from '@ionic/angular/ion-note';
 import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 import warningCircle from '@phosphor-icons/core/regular/warning-circle.svg';
 
-import { cached_list } from '../core/kept/cached-list';
+import { cached_list } from '../core/cache/cached-list';
 import { use_icons } from '../core/look/icons';
 import { use_styles } from '../core/look/styles';
 import { ListRows, RowOf } from '../core/views/list-rows';
@@ -18,7 +18,7 @@ import type { RecallItem } from './actions';
 import { CareBar } from './care-bar';
 import { DoneMarks } from './done-marks';
 import { DoneRow } from './done-row';
-import { is_resolved, recall_list } from './kept-care';
+import { is_resolved, recall_list } from './cached-care';
 import { RecallType, ShownSegments } from './shown-segments';
 
 /** What the maker calls a vehicle back for. */

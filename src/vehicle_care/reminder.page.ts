@@ -8,10 +8,10 @@ import { RecordOf } from '../core/views/record.directive';
 import { Run } from '../core/views/run.directive';
 import { StepPage } from '../frames/step-page';
 import cars from '../theme/cars.css';
-import { SetupWays } from '../vehicle_tour/shared/setup-ways';
+import { SetupNavigation } from '../vehicle_tour/shared/setup-navigation';
 import { member_vehicle } from '../vehicles/shared/member-vehicle';
-import { VehicleWays } from '../vehicles/shared/vehicle-ways';
-import { Place, ways_out } from './reminder-ways';
+import { VehicleNavigation } from '../vehicles/shared/vehicle-navigation';
+import { Place, exits_of } from './reminder-exits';
 import { reminder_draft } from './shared/reminder-draft';
 import { ReminderForm } from './shared/reminder-form';
 import { has_list, ReminderKind, reminders } from './shared/reminders';
@@ -25,7 +25,7 @@ import { has_list, ReminderKind, reminders } from './shared/reminders';
       [title]="about().title"
       [about]="vehicle.about()"
       [refresh]="vehicle.reload"
-      [back]="ways().back"
+      [back]="exits().back"
       [back_to]="go_back"
       [skips]="is_new()"
       [next]="save"
@@ -36,7 +36,7 @@ import { has_list, ReminderKind, reminders } from './shared/reminders';
         <reminder-form
           [kind]="kind()"
           [draft]="draft"
-          [off]="ways().off"
+          [off]="exits().off"
           [is_overdue]="!!about().overdue && !!profile[about().overdue!]"
           [with_license]="is_new() && kind() === 'registration'"
         />
@@ -53,17 +53,17 @@ export class ReminderPage implements OnInit {
   readonly from_type = input<string>();
 
   private readonly pages = inject(Pages);
-  private readonly setup = inject(SetupWays);
-  private readonly to = inject(VehicleWays);
+  private readonly setup = inject(SetupNavigation);
+  private readonly to = inject(VehicleNavigation);
   private readonly ui = inject(UiService);
 
   protected readonly about = computed(() => reminders[this.kind()]);
   protected readonly is_new = computed(() => this.from_type() === 'add_vehicle_page');
-  protected readonly ways = computed(() => ways_out(this.kind(), this.from_type()));
+  protected readonly exits = computed(() => exits_of(this.kind(), this.from_type()));
   protected readonly vehicle = member_vehicle(this.vehicle_profile_id);
   protected readonly draft = reminder_draft(this.kind, this.vehicle_profile_id, this.vehicle);
   protected readonly ready = computed(() => {
-    const { back, off } = this.ways();
+    const { back, off } = this.exits();
     // Whoever has come from nowhere is told what is missing.
     if (!back && has_list(this.kind())) return !!this.vehicle.value();
     return this.draft.is_complete() && (!!off || this.draft.entries.channel !== 'none');
@@ -74,12 +74,12 @@ export class ReminderPage implements OnInit {
   }
 
   ngOnInit(): void {
-    this.pages.on_back(() => this.go(this.ways().hardware_back));
+    this.pages.on_back(() => this.go(this.exits().hardware_back));
     // The step before this one has looked whether the shop offers emission reminders.
     if (this.kind() !== 'emission' && !this.setup.is_offered(this.kind())) void this.pass_by();
   }
 
-  protected readonly go_back = (): Promise<unknown> => this.go(this.ways().back_to);
+  protected readonly go_back = (): Promise<unknown> => this.go(this.exits().back_to);
 
   protected readonly save = async (): Promise<void> => {
     if (!this.draft.is_complete()) {
@@ -87,7 +87,7 @@ export class ReminderPage implements OnInit {
       return;
     }
     if (!(await this.draft.save())) return;
-    const { saved } = this.ways();
+    const { saved } = this.exits();
     await this.go(saved === 'list' && this.draft.entries.channel === 'none' ? 'vehicle' : saved);
   };
 

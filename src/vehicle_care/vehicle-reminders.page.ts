@@ -15,7 +15,7 @@ import { RecordOf } from '../core/views/record.directive';
 import { AppPage } from '../frames/app-page';
 import cars from '../theme/cars.css';
 import { setup_steps } from '../vehicle_tour/shared/setup-chain';
-import { SetupWays } from '../vehicle_tour/shared/setup-ways';
+import { SetupNavigation } from '../vehicle_tour/shared/setup-navigation';
 import type { VehicleProfile } from '../vehicles/actions';
 import { member_vehicle } from '../vehicles/shared/member-vehicle';
 import { due_of, ReminderKind, reminders } from './shared/reminders';
@@ -61,7 +61,7 @@ export class VehicleRemindersPage {
   readonly vehicle_profile_id = input.required<string>();
 
   private readonly pages = inject(Pages);
-  private readonly setup = inject(SetupWays);
+  private readonly setup = inject(SetupNavigation);
 
   protected readonly vehicle = member_vehicle(this.vehicle_profile_id);
   protected readonly offered = computed(() => kinds.filter((kind) => this.setup.is_offered(kind)));

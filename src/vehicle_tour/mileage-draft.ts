@@ -1,7 +1,7 @@
 import { computed, inject, Signal } from '@angular/core';
 
 import { ApiService } from '../core/server/api';
-import { entries } from '../core/kept/entries';
+import { entries } from '../core/cache/entries';
 import { numberFormat } from '../core/text/format';
 import { RewardPopups } from '../core/member/reward-popups';
 import { MemberVehicle, merge_into_vehicle } from '../vehicles/shared/member-vehicle';

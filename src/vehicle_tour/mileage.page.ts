@@ -9,10 +9,10 @@ import { Run } from '../core/views/run.directive';
 import { StepPage } from '../frames/step-page';
 import cars from '../theme/cars.css';
 import { member_vehicle } from '../vehicles/shared/member-vehicle';
-import { VehicleWays } from '../vehicles/shared/vehicle-ways';
+import { VehicleNavigation } from '../vehicles/shared/vehicle-navigation';
 import { mileage_draft } from './mileage-draft';
 import { MileageForm } from './mileage-form';
-import { SetupWays } from './shared/setup-ways';
+import { SetupNavigation } from './shared/setup-navigation';
 
 /** The mileage of a vehicle, entered by itself or as a step with a new vehicle. */
 @Component({
@@ -46,9 +46,9 @@ export class MileagePage implements OnInit {
   readonly then = input<string>();
 
   private readonly pages = inject(Pages);
-  private readonly setup = inject(SetupWays);
+  private readonly setup = inject(SetupNavigation);
   private readonly ui = inject(UiService);
-  private readonly ways = inject(VehicleWays);
+  private readonly navigation = inject(VehicleNavigation);
 
   protected readonly is_new = computed(() => this.from_type() === 'add_vehicle_page');
   protected readonly vehicle = member_vehicle(this.vehicle_profile_id);
@@ -70,7 +70,8 @@ export class MileagePage implements OnInit {
 
   protected readonly save = async (): Promise<void> => {
     if (!(await this.draft.save())) return;
-    if (this.from_type() === 'edit_vehicle_page') await this.ways.after_mileage(this.vehicle_profile_id(), this.then());
+    if (this.from_type() === 'edit_vehicle_page')
+      await this.navigation.after_mileage(this.vehicle_profile_id(), this.then());
     else await this.go_on();
   };
 

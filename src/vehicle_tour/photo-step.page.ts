@@ -6,9 +6,9 @@ import { Run } from '../core/views/run.directive';
 import { StepPage } from '../frames/step-page';
 import cars from '../theme/cars.css';
 import { member_vehicle } from '../vehicles/shared/member-vehicle';
-import { VehicleWays } from '../vehicles/shared/vehicle-ways';
+import { VehicleNavigation } from '../vehicles/shared/vehicle-navigation';
 import { PhotoQuestion } from './photo-question';
-import { SetupWays } from './shared/setup-ways';
+import { SetupNavigation } from './shared/setup-navigation';
 
 /** The first step with a new vehicle: its photo. */
 @Component({
@@ -36,8 +36,8 @@ export class PhotoStepPage {
   readonly vehicle_profile_id = input.required<string>();
   readonly from_type = input<string>();
 
-  private readonly setup = inject(SetupWays);
-  private readonly ways = inject(VehicleWays);
+  private readonly setup = inject(SetupNavigation);
+  private readonly navigation = inject(VehicleNavigation);
 
   protected readonly vehicle = member_vehicle(this.vehicle_profile_id, { stays: true });
   protected readonly is_new = computed(() => this.from_type() === 'add_vehicle_page');
@@ -49,5 +49,5 @@ export class PhotoStepPage {
   protected readonly go_on = (): Promise<unknown> =>
     this.is_new()
       ? this.setup.go_on('photo', this.vehicle_profile_id(), this.vehicle.value())
-      : this.ways.open_vehicle(this.vehicle_profile_id());
+      : this.navigation.open_vehicle(this.vehicle_profile_id());
 }

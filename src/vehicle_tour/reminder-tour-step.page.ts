@@ -8,7 +8,7 @@ import { ReminderForm } from '../vehicle_care/shared/reminder-form';
 import { has_list, ReminderKind } from '../vehicle_care/shared/reminders';
 import { member_vehicle } from '../vehicles/shared/member-vehicle';
 import { VehicleApi } from '../vehicles/shared/vehicle-api';
-import { SetupWays } from './shared/setup-ways';
+import { SetupNavigation } from './shared/setup-navigation';
 import { TourStepFrame } from './shared/tour-step';
 import { VehicleTourStep, vehicle_tour } from './shared/vehicle-tour';
 
@@ -29,7 +29,7 @@ export class ReminderTourStepPage implements OnInit {
 
   private readonly api = inject(VehicleApi);
   private readonly pages = inject(Pages);
-  private readonly setup = inject(SetupWays);
+  private readonly setup = inject(SetupNavigation);
 
   protected readonly vehicle = member_vehicle(this.vehicle_profile_id, { stays: true });
   protected readonly tour = vehicle_tour(this.vehicle_profile_id);

@@ -9,7 +9,7 @@ import { NewVehicle } from './new-vehicle';
 import { AddVehicleView } from './shared/adding/add-vehicle-view';
 import { add_vehicle_steps, AddVehicleStep } from './shared/adding/steps';
 import { VehicleAdding } from './shared/adding/vehicle-adding';
-import { VehicleWays } from './shared/vehicle-ways';
+import { VehicleNavigation } from './shared/vehicle-navigation';
 
 const paths: Record<AddVehicleStep, string> = {
   record: '/add-vehicle-step1',
@@ -33,7 +33,7 @@ const paths: Record<AddVehicleStep, string> = {
       [next_icon]="words().next === 'Save' ? 'floppy-disk' : 'caret-right'"
       [ready]="adding.is_ready(step())"
     >
-      <add-vehicle-view [step]="step()" (other_way)="open($event)" />
+      <add-vehicle-view [step]="step()" (other_option)="open($event)" />
     </step-page>
   `,
 })
@@ -44,7 +44,7 @@ export class AddVehiclePage implements OnInit {
   private readonly common = inject(CommonService);
   private readonly new_vehicle = inject(NewVehicle);
   private readonly pages = inject(Pages);
-  private readonly ways = inject(VehicleWays);
+  private readonly navigation = inject(VehicleNavigation);
 
   protected readonly words = computed(() => add_vehicle_steps[this.step()]);
 
@@ -76,7 +76,7 @@ export class AddVehiclePage implements OnInit {
     const after = await this.adding.go_on(this.step());
     if (!after) return;
     if ('step' in after) await this.open(after.step);
-    else if ('known' in after) await this.ways.open_vehicle(after.known);
+    else if ('known' in after) await this.navigation.open_vehicle(after.known);
     else await this.new_vehicle.welcome(after.saved);
   };
 }

@@ -1,6 +1,6 @@
 import type { ShopInfo, Truth } from '../core/server/records';
 import type { VehicleProfile, VehicleStarAction } from './actions';
-import type { VehicleWays } from './shared/vehicle-ways';
+import type { VehicleNavigation } from './shared/vehicle-navigation';
 
 interface CareEntry {
   title: string;
@@ -12,7 +12,11 @@ interface CareEntry {
 }
 
 /** What the app does to keep a vehicle in order. One that isn't in use needs no care. */
-export function care_entries(vehicle: VehicleProfile | null, shop: ShopInfo, ways: VehicleWays): CareEntry[] {
+export function care_entries(
+  vehicle: VehicleProfile | null,
+  shop: ShopInfo,
+  navigation: VehicleNavigation,
+): CareEntry[] {
   if (vehicle?.vehicle_status !== 'active') return [];
   const has_data = !!shop.is_vehicle_api_integration_done;
   const recalls: CareEntry = {
@@ -20,14 +24,14 @@ export function care_entries(vehicle: VehicleProfile | null, shop: ShopInfo, way
     icon: 'warning',
     earns: 'turn_on_recall_alert_reminder',
     needs_attention: vehicle.is_unread_recalls,
-    open: () => ways.open_recalls(vehicle),
+    open: () => navigation.open_recalls(vehicle),
   };
   const maintenance: CareEntry = {
     title: 'OEM Maintenance Schedule',
     icon: 'clipboard-text',
     earns: 'turn_on_oem_maintenance_reminder',
     needs_attention: false,
-    open: () => ways.open_maintenance(vehicle),
+    open: () => navigation.open_maintenance(vehicle),
   };
   const reminders: CareEntry = {
     title: 'Manage Vehicle Reminders',
@@ -38,7 +42,7 @@ export function care_entries(vehicle: VehicleProfile | null, shop: ShopInfo, way
       vehicle.is_show_tire_rotation_notice ||
       vehicle.is_show_registration_renewal_notice ||
       vehicle.is_show_emission_reminder_notice,
-    open: () => ways.open_reminders(vehicle),
+    open: () => navigation.open_reminders(vehicle),
   };
   return [
     ...(has_data && shop.is_recall_template_on ? [recalls] : []),

@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 import check from '@phosphor-icons/core/regular/check.svg';
 
-import { entries } from '../core/kept/entries';
+import { entries } from '../core/cache/entries';
 import { use_icons } from '../core/look/icons';
 import { Pages } from '../core/pages/pages';
 import { use_styles } from '../core/look/styles';
@@ -13,11 +13,11 @@ import { RecordOf } from '../core/views/record.directive';
 import { StepPage } from '../frames/step-page';
 import cars from '../theme/cars.css';
 import { member_vehicle, merge_into_vehicle } from './shared/member-vehicle';
-import { forget_garage } from './shared/garage';
+import { invalidate_garage } from './shared/garage';
 import { VehicleApi } from './shared/vehicle-api';
 import { VehicleChanges } from './shared/vehicle-changes';
 import { VehicleFacts } from './shared/vehicle-facts';
-import { VehicleWays } from './shared/vehicle-ways';
+import { VehicleNavigation } from './shared/vehicle-navigation';
 import { vin_may_be_right, wrong_vin_notice } from './shared/vin';
 import { VinHelp } from './shared/vin-help';
 
@@ -79,7 +79,7 @@ export class EditVehicleProfilePage {
   private readonly changes = inject(VehicleChanges);
   private readonly pages = inject(Pages);
   private readonly ui = inject(UiService);
-  private readonly ways = inject(VehicleWays);
+  private readonly navigation = inject(VehicleNavigation);
 
   protected readonly vehicle = member_vehicle(() => this.vehicle_profile_id());
   protected readonly form = entries({ license: '', vehicle_vin: '', fleet_number: '' }, this.vehicle.value);
@@ -100,12 +100,12 @@ export class EditVehicleProfilePage {
     const vehicle_profile_id = this.vehicle_profile_id();
     const changes = { license, vehicle_vin, fleet_number };
     const send = { vehicle_profile_id, car_id, ...changes };
-    const reply = await this.api.ask('update_vehicle_profile_new', send, { own: ['wrong_vin'] });
+    const reply = await this.api.ask('update_vehicle_profile_new', send, { handles: ['wrong_vin'] });
     if (reply.ok) {
-      void forget_garage();
+      void invalidate_garage();
       merge_into_vehicle(vehicle_profile_id, changes);
       this.ui.show_success(reply.message);
-      if (reply.here) await this.ways.open_vehicle(vehicle_profile_id);
+      if (reply.here) await this.navigation.open_vehicle(vehicle_profile_id);
     } else if (!reply.here) this.ui.show_error(reply.status === 'wrong_vin' ? reply.message : '');
     else if (reply.status === 'wrong_vin') {
       if ((await this.ui.confirm(reply.message, 'Try Again')) === false) this.form.vehicle_vin = '';

@@ -7,7 +7,7 @@ import { RewardPopups } from '../core/member/reward-popups';
 import { UiService } from '../core/popups/ui';
 import type { SavedVehicle } from './shared/adding/vehicle-adding';
 import { VehicleLinks } from './shared/vehicle-links';
-import { VehicleWays } from './shared/vehicle-ways';
+import { VehicleNavigation } from './shared/vehicle-navigation';
 
 /** What follows when a vehicle has been added: its stars, its record on file, and the way to its reminders. */
 @Service()
@@ -18,7 +18,7 @@ export class NewVehicle {
   private readonly pages = inject(Pages);
   private readonly rewards = inject(RewardPopups);
   private readonly ui = inject(UiService);
-  private readonly ways = inject(VehicleWays);
+  private readonly navigation = inject(VehicleNavigation);
 
   async welcome({ vehicle_profile_id, reward }: SavedVehicle): Promise<void> {
     const page = this.common.page_number;
@@ -37,7 +37,7 @@ export class NewVehicle {
     const goes_on = await this.ui.confirm(question, 'Finish Now', 'No Thanks');
     if (goes_on === undefined) return;
     this.events.publish('clear_add_vehicle_data');
-    if (!goes_on) await this.ways.open_vehicle(vehicle_profile_id);
+    if (!goes_on) await this.navigation.open_vehicle(vehicle_profile_id);
     else {
       const from_type = 'add_vehicle_page';
       await this.pages.go('/save-vehicle-profile-image-step', { vehicle_profile_id, from_type });

@@ -34,7 +34,7 @@ import { VehicleChanges } from './shared/vehicle-changes';
 import { VehicleLinks } from './shared/vehicle-links';
 import { VehiclePhotos } from './shared/vehicle-photos';
 import { VehicleStatusLines } from './shared/vehicle-status-lines';
-import { VehicleWays } from './shared/vehicle-ways';
+import { VehicleNavigation } from './shared/vehicle-navigation';
 import { VehicleStatusChoice } from './vehicle-status-choice';
 
 type Segment = 'profile' | 'history';
@@ -64,7 +64,7 @@ export class ViewVehicleDetailsPage {
   readonly vehicle_profile_id = input.required<string>();
 
   protected readonly common = inject(CommonService);
-  protected readonly ways = inject(VehicleWays);
+  protected readonly navigation = inject(VehicleNavigation);
   private readonly changes = inject(VehicleChanges);
   private readonly links = inject(VehicleLinks);
   private readonly pages = inject(Pages);
@@ -94,7 +94,7 @@ export class ViewVehicleDetailsPage {
       ['Fleet Number', vehicle?.fleet_number],
     ];
   });
-  protected readonly care = computed(() => care_entries(this.vehicle.value(), this.common.shop_info, this.ways));
+  protected readonly care = computed(() => care_entries(this.vehicle.value(), this.common.shop_info, this.navigation));
 
   constructor() {
     use_styles(cars);
@@ -133,7 +133,7 @@ export class ViewVehicleDetailsPage {
 
   protected async open_history(mode: 'all' | 'manual' = this.is_linked() ? 'all' : 'manual'): Promise<void> {
     const filter = this.vehicle.value()?.return_vehicle_filter;
-    if (filter) await this.ways.open_history(filter, mode);
+    if (filter) await this.navigation.open_history(filter, mode);
   }
 
   protected async remove(): Promise<void> {

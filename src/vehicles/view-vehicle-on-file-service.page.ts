@@ -21,7 +21,7 @@ import { filtered_vehicle } from './shared/filtered-vehicle';
 import { listed_name } from './shared/garage';
 import { with_status } from './shared/known-status';
 import { VehicleLinks } from './shared/vehicle-links';
-import { VehicleWays } from './shared/vehicle-ways';
+import { VehicleNavigation } from './shared/vehicle-navigation';
 
 /** The shop's record of a vehicle, which can become one of the member's own or go with one. */
 @Component({
@@ -38,7 +38,7 @@ import { VehicleWays } from './shared/vehicle-ways';
         header
         value="record"
         [segments]="segments()"
-        (valueChange)="$event === 'history' && ways.open_history(vehicle.filter(), 'on_file', '/active-vehicles')"
+        (valueChange)="$event === 'history' && navigation.open_history(vehicle.filter(), 'on_file', '/active-vehicles')"
       />
       <record-on-file
         *record="let record of vehicle"
@@ -60,7 +60,7 @@ import { VehicleWays } from './shared/vehicle-ways';
 export class ViewVehicleOnFileServicePage {
   readonly vehicle_filter = input.required<string>();
 
-  protected readonly ways = inject(VehicleWays);
+  protected readonly navigation = inject(VehicleNavigation);
   private readonly common = inject(CommonService);
   private readonly links = inject(VehicleLinks);
   private readonly pages = inject(Pages);
@@ -94,8 +94,8 @@ export class ViewVehicleOnFileServicePage {
 
   private choices(record: OstreVehicle): Choice<() => Promise<unknown>>[] {
     const { vehicle_id, vehicle_profile_id, ostre_vehicle_value: ostre_vehicle } = record;
-    const { links, ways } = this;
-    const view = { text: 'View Vehicle Profile', value: () => ways.open_vehicle(vehicle_profile_id) };
+    const { links, navigation } = this;
+    const view = { text: 'View Vehicle Profile', value: () => navigation.open_vehicle(vehicle_profile_id) };
     if (record.vehicle_type !== 'cust') {
       const find_customer = {
         text: 'Connect To Record On File',
@@ -109,19 +109,19 @@ export class ViewVehicleOnFileServicePage {
     }
     const link = async () => {
       const profile = await links.link_record(vehicle_id, 'Add Vehicle Profile', ostre_vehicle);
-      if (profile) await ways.open_vehicle(profile);
+      if (profile) await navigation.open_vehicle(profile);
     };
     return [
-      { text: 'Create new vehicle profile', value: () => ways.add_vehicle(ostre_vehicle) },
+      { text: 'Create new vehicle profile', value: () => navigation.add_vehicle(ostre_vehicle) },
       { text: 'Connect to existing vehicle profile', value: link },
     ];
   }
 
   private async link_profile(vehicle_profile_id: string): Promise<void> {
-    if (await this.links.link_profile(vehicle_profile_id)) await this.ways.open_vehicle(vehicle_profile_id);
+    if (await this.links.link_profile(vehicle_profile_id)) await this.navigation.open_vehicle(vehicle_profile_id);
   }
 
   private async unlink(vehicle_profile_id: string): Promise<void> {
-    if (await this.links.unlink(vehicle_profile_id)) await this.ways.open_history(this.vehicle.filter(), 'all');
+    if (await this.links.unlink(vehicle_profile_id)) await this.navigation.open_history(this.vehicle.filter(), 'all');
   }
 }

@@ -20,7 +20,7 @@ import { RecordOnFile } from './record-on-file';
 import { with_status } from './shared/known-status';
 import { member_vehicle } from './shared/member-vehicle';
 import { VehicleLinks } from './shared/vehicle-links';
-import { VehicleWays } from './shared/vehicle-ways';
+import { VehicleNavigation } from './shared/vehicle-navigation';
 
 /** The record on file that goes with one of the member's vehicles. */
 @Component({
@@ -52,7 +52,7 @@ import { VehicleWays } from './shared/vehicle-ways';
       >
         @if (is_linked()) {
           <ion-list>
-            <ion-item button [detail]="false" (click)="ways.open_history(car.return_vehicle_filter, 'all')">
+            <ion-item button [detail]="false" (click)="navigation.open_history(car.return_vehicle_filter, 'all')">
               <ion-icon name="wrench" aria-hidden="true" slot="start" />
               <ion-label>
                 <h2>Service History Records</h2>
@@ -70,7 +70,7 @@ import { VehicleWays } from './shared/vehicle-ways';
 export class ViewVehicleOnFileVehiclePage {
   readonly vehicle_profile_id = input.required<string>();
 
-  protected readonly ways = inject(VehicleWays);
+  protected readonly navigation = inject(VehicleNavigation);
   private readonly links = inject(VehicleLinks);
 
   protected readonly vehicle = member_vehicle(() => this.vehicle_profile_id());
@@ -90,6 +90,6 @@ export class ViewVehicleOnFileVehiclePage {
 
   protected async unlink(): Promise<void> {
     const id = this.vehicle_profile_id();
-    if (await this.links.unlink(id)) await this.ways.open_vehicle(id);
+    if (await this.links.unlink(id)) await this.navigation.open_vehicle(id);
   }
 }

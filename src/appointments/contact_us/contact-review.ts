@@ -2,19 +2,19 @@ import { Component, computed, inject, input, output } from '@angular/core';
 
 import { CommonService } from '../../core/common';
 import type { ContactUsState } from '../../core/drafts';
-import { ContactWay } from '../steps/contact-way';
+import { ContactMethod } from '../steps/contact-method';
 import { full_name } from '../steps/name-step';
 import { ReviewRow, ReviewRows } from '../steps/review-rows';
 import { ReviewTags } from '../steps/review-tags';
 import { vehicle_step } from '../steps/vehicle-steps';
-import { vehicle_of } from '../steps/vehicle-ways';
+import { vehicle_of } from '../steps/vehicle-options';
 import type { ContactStep } from './contact-steps';
 import { QuestionField } from './question-field';
 
 /** Shows the whole question or quote once more. Texts are changed right here, the others in their steps. */
 @Component({
   selector: 'contact-review',
-  imports: [ContactWay, QuestionField, ReviewRows, ReviewTags],
+  imports: [ContactMethod, QuestionField, ReviewRows, ReviewTags],
   template: `
     @let request = draft();
     <review-rows [rows]="rows()" (edit)="edit.emit($event)" />
@@ -31,7 +31,7 @@ import { QuestionField } from './question-field';
     }
     <div class="section form">
       <h2 class="card-title">{{ is_question() ? 'Question Response' : 'Quote Response' }}</h2>
-      <contact-way [contact]="request" />
+      <contact-method [contact]="request" />
     </div>
   `,
 })

@@ -8,13 +8,13 @@ import { begin_with_member } from '../../core/member/member-entries';
 import { Pages } from '../../core/pages/pages';
 import { RewardPopups } from '../../core/member/reward-popups';
 import { UiService } from '../../core/popups/ui';
-import { ContactWay } from '../steps/contact-way';
+import { ContactMethod } from '../steps/contact-method';
 import { NameStep } from '../steps/name-step';
 import { RequestStep } from '../steps/request-step';
 import { request_wizard } from '../steps/request-wizard';
 import { TagChooser } from '../steps/tag-chooser';
 import { VehicleStep } from '../steps/vehicle-step';
-import { vehicle_step_by, vehicle_way } from '../steps/vehicle-steps';
+import { vehicle_step_by, vehicle_option_of } from '../steps/vehicle-steps';
 import { ContactReview } from './contact-review';
 import { contact_steps, ContactStep } from './contact-steps';
 import { QuestionStep } from './question-step';
@@ -29,7 +29,7 @@ const vehicle_words = {
 /** Sends the shop a question, or asks it for a quote, for guests and members: each step is a page of its own. */
 @Component({
   selector: 'app-contact-us',
-  imports: [ContactReview, ContactWay, NameStep, QuestionStep, RequestStep, TagChooser, VehicleStep],
+  imports: [ContactReview, ContactMethod, NameStep, QuestionStep, RequestStep, TagChooser, VehicleStep],
   template: `
     @let name = step();
     <request-step [wizard]="wizard">
@@ -49,17 +49,17 @@ const vehicle_words = {
           }
         }
         @case ('step4') {
-          <contact-way [contact]="draft" />
+          <contact-method [contact]="draft" />
         }
         @case ('step5') {
           <contact-review [draft]="draft" (edit)="wizard.edit($event)" />
         }
         @default {
           <vehicle-step
-            [way]="vehicle_way(name)"
+            [option]="vehicle_option_of(name)"
             [vehicle]="draft"
             [words]="vehicle_words"
-            (other_way)="open(vehicle_step_by[$event])"
+            (other_option)="open(vehicle_step_by[$event])"
           />
         }
       }
@@ -79,7 +79,7 @@ export class ContactUsPage implements OnInit {
   private readonly delivery = delivery(() => ({ action: 'save_contact_us_form' }));
   protected readonly vehicle_words = vehicle_words;
   protected readonly vehicle_step_by = vehicle_step_by;
-  protected readonly vehicle_way = vehicle_way;
+  protected readonly vehicle_option_of = vehicle_option_of;
 
   /** Once it is sent, the next request has a draft of its own; this one stays on screen until the page is left. */
   protected readonly draft = this.common.contact_us_data;

@@ -2,7 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 
 import { faqs } from '../../content/shared/faq-list';
-import { cached_list } from '../../core/kept/cached-list';
+import { cached_list } from '../../core/cache/cached-list';
 import type { ContactUsState } from '../../core/drafts';
 import { EventsService } from '../../core/events';
 import { QuestionField } from './question-field';

@@ -2,7 +2,7 @@ import type { ContactUsState } from '../../core/drafts';
 import type { ContactRequest } from '../actions';
 import { full_name } from '../steps/name-step';
 import { sent_services } from '../steps/tags';
-import { vehicle_of } from '../steps/vehicle-ways';
+import { vehicle_of } from '../steps/vehicle-options';
 
 /** A question or a quote as the shop is sent it: neither holds anything of the other. */
 export function sent_contact(draft: ContactUsState): ContactRequest {

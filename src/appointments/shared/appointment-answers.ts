@@ -6,7 +6,7 @@ import { Changes } from '../../core/server/changes';
 import { CommonService } from '../../core/common';
 import { UiService } from '../../core/popups/ui';
 import type { AppointmentAnswer, AppointmentIds } from '../actions';
-import { change_appointment, forget_appointment } from './kept-appointments';
+import { change_appointment, invalidate_appointment } from './cached-appointments';
 
 type AnswerAction = 'confirm_appt' | 'cancel_appt';
 type AnswerReply = Answer<Actions[AnswerAction]['reply']>;
@@ -27,14 +27,14 @@ export class AppointmentAnswers {
     action: AnswerAction,
     { appt_id, schedule_id, appt_request_id = '' }: AppointmentIds,
     type: 'web' | 'push',
-    way_out?: string,
+    cancel_text?: string,
   ): Promise<AnswerReply | undefined> {
     if ((!appt_id && !schedule_id) || !this.common.subscriber_id) {
       this.ui.show_error('Sorry! We have some technical issue.');
       return undefined;
     }
-    if (!(await this.is_sure(action, way_out))) return undefined;
-    const reload = () => forget_appointment({ appt_id, schedule_id });
+    if (!(await this.is_sure(action, cancel_text))) return undefined;
+    const reload = () => invalidate_appointment({ appt_id, schedule_id });
     const reply = await this.changes.save(action, { appt_id, schedule_id, type }, reload);
     if (!reply.ok) return reply;
     const resp_status = action === 'confirm_appt' ? 'confirm' : 'cancel';

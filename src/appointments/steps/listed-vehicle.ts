@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import carProfile from '@phosphor-icons/core/regular/car-profile.svg';
 import pencilSimple from '@phosphor-icons/core/regular/pencil-simple.svg';
 
-import { cached_list } from '../../core/kept/cached-list';
+import { cached_list } from '../../core/cache/cached-list';
 import { CommonService } from '../../core/common';
 import type { VehicleChoice } from '../../core/drafts';
 import { use_icons } from '../../core/look/icons';
@@ -39,15 +39,15 @@ export interface VehicleWords {
       [loading]="!list?.rows() && !!list?.loading()"
       [chosen]="vehicle().search_vehicle"
       (chosenChange)="choose($event)"
-      [other_ways]="other_ways"
-      (other_way)="other_way.emit($event)"
+      [other_options]="other_options"
+      (other_option)="other_option.emit($event)"
     />
   `,
 })
 export class ListedVehicle {
   readonly vehicle = input.required<VehicleChoice>();
   readonly words = input.required<VehicleWords>();
-  readonly other_way = output<'choose_vehicle' | 'custom_vehicle'>();
+  readonly other_option = output<'choose_vehicle' | 'custom_vehicle'>();
 
   private readonly common = inject(CommonService);
   protected readonly list = this.common.signed_in
@@ -61,7 +61,7 @@ export class ListedVehicle {
   protected readonly vehicles = computed(() =>
     this.list?.rows()?.map(({ vehicle_value: value, vehicle_display: text }) => ({ value, text })),
   );
-  protected readonly other_ways = [
+  protected readonly other_options = [
     ['choose_vehicle', 'Choose Vehicle', 'car-profile'],
     ['custom_vehicle', 'Enter Custom Vehicle', 'pencil-simple'],
   ] as const;

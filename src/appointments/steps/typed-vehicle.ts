@@ -6,7 +6,7 @@ import { ApiService } from '../../core/server/api';
 import { CommonService } from '../../core/common';
 import type { VehicleChoice } from '../../core/drafts';
 import { Field } from '../../core/views/field.directive';
-import { year_notice } from './vehicle-ways';
+import { year_notice } from './vehicle-options';
 
 /** Takes a vehicle that is typed in. The shop has to accept its make. */
 @Component({
@@ -77,7 +77,11 @@ export class TypedVehicle implements OnInit {
     const vehicle = this.vehicle();
     const { custom_make } = vehicle;
     if (vehicle.is_custom_vehicle_make_valid || !custom_make.trim()) return;
-    const reply = await this.api.ask('check_vehicle_custom_make', { custom_make }, { own: 'refusals', keep: true });
+    const reply = await this.api.ask(
+      'check_vehicle_custom_make',
+      { custom_make },
+      { handles: 'refusals', outlives_page: true },
+    );
     // Only the make that was asked about is accepted, not one that was typed since.
     if (custom_make !== vehicle.custom_make || reply.status === 'left') return;
     this.check_is_lost.set(reply.status === 'lost');

@@ -1,6 +1,6 @@
 import { Component, input, output } from '@angular/core';
 
-import type { VehicleChoice, VehicleWay } from '../../core/drafts';
+import type { VehicleChoice, VehicleOption } from '../../core/drafts';
 import { VehicleTypeChoice } from '../../vehicles/shared/vehicle-type-choice';
 import { ListedVehicle, VehicleWords } from './listed-vehicle';
 import { TypedVehicle } from './typed-vehicle';
@@ -10,9 +10,9 @@ import { TypedVehicle } from './typed-vehicle';
   selector: 'vehicle-step',
   imports: [ListedVehicle, TypedVehicle, VehicleTypeChoice],
   template: `
-    @switch (way()) {
+    @switch (option()) {
       @case ('select_vehicle') {
-        <listed-vehicle [vehicle]="vehicle()" [words]="words()" (other_way)="other_way.emit($event)" />
+        <listed-vehicle [vehicle]="vehicle()" [words]="words()" (other_option)="other_option.emit($event)" />
       }
       @case ('choose_vehicle') {
         <vehicle-type-choice purpose="request" [vehicle]="vehicle()">
@@ -26,9 +26,9 @@ import { TypedVehicle } from './typed-vehicle';
   `,
 })
 export class VehicleStep {
-  readonly way = input.required<VehicleWay>();
+  readonly option = input.required<VehicleOption>();
   /** The draft of the request. */
   readonly vehicle = input.required<VehicleChoice>();
   readonly words = input.required<VehicleWords>();
-  readonly other_way = output<'choose_vehicle' | 'custom_vehicle'>();
+  readonly other_option = output<'choose_vehicle' | 'custom_vehicle'>();
 }

@@ -1,17 +1,17 @@
-import { VehicleChoice, vehicle_ways, VehicleWay } from '../../core/drafts';
+import { VehicleChoice, vehicle_options, VehicleOption } from '../../core/drafts';
 import type { ShopInfo } from '../../core/server/records';
-import { is_vehicle_ready, member_vehicles, take_vehicle, vehicle_of } from './vehicle-ways';
+import { is_vehicle_ready, member_vehicles, choose_vehicle_option, vehicle_of } from './vehicle-options';
 
 /** Each way to say which vehicle it is has a step of its own. */
 export const vehicle_step_by = {
   select_vehicle: 'step2',
   choose_vehicle: 'step2a',
   custom_vehicle: 'step2b',
-} as const satisfies Record<VehicleWay, string>;
+} as const satisfies Record<VehicleOption, string>;
 
-type VehicleStepName = (typeof vehicle_step_by)[VehicleWay];
+type VehicleStepName = (typeof vehicle_step_by)[VehicleOption];
 
-export function vehicle_way(step: VehicleStepName): VehicleWay {
+export function vehicle_option_of(step: VehicleStepName): VehicleOption {
   return step === 'step2' ? 'select_vehicle' : step === 'step2a' ? 'choose_vehicle' : 'custom_vehicle';
 }
 
@@ -26,17 +26,17 @@ export function has_vehicle(draft: VehicleChoice): boolean {
 }
 
 const entries = [
-  ...Object.values(vehicle_ways).flatMap((entries) => Object.keys(entries())),
+  ...Object.values(vehicle_options).flatMap((entries) => Object.keys(entries())),
   'vehicle_option',
 ] as (keyof VehicleChoice)[];
 
 /** The part of a wizard's table that is about the vehicle. */
 export function vehicle_steps<Back extends string>(draft: VehicleChoice, shop: ShopInfo, back: Back | undefined) {
-  const row = (way: VehicleWay) => ({
-    ready: is_vehicle_ready(way, draft, shop),
+  const row = (option: VehicleOption) => ({
+    ready: is_vehicle_ready(option, draft, shop),
     next: 'step3' as const,
     back: 'step2' as const,
-    settle: () => take_vehicle(way, draft),
+    settle: () => choose_vehicle_option(option, draft),
     edits: entries,
   });
   // Whoever has no vehicle here goes on by one of the other ways.

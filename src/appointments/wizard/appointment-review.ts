@@ -3,12 +3,12 @@ import { IonButton } from '@ionic/angular/ion-button';
 
 import { CommonService } from '../../core/common';
 import type { ScheduleState } from '../../core/drafts';
-import { ContactWay } from '../steps/contact-way';
+import { ContactMethod } from '../steps/contact-method';
 import { full_name } from '../steps/name-step';
 import { ReviewRows } from '../steps/review-rows';
 import { ReviewTags } from '../steps/review-tags';
 import { vehicle_step } from '../steps/vehicle-steps';
-import { vehicle_of } from '../steps/vehicle-ways';
+import { vehicle_of } from '../steps/vehicle-options';
 import type { AppointmentShop } from './appointment-shop';
 import type { AppointmentStep } from './appointment-steps';
 import { DayAndTime } from './day-and-time';
@@ -17,7 +17,7 @@ import { WhereToWait } from './where-to-wait';
 /** Shows the whole request once more. Short answers are changed right here, the others in their steps. */
 @Component({
   selector: 'appointment-review',
-  imports: [IonButton, ContactWay, DayAndTime, ReviewRows, ReviewTags, WhereToWait],
+  imports: [IonButton, ContactMethod, DayAndTime, ReviewRows, ReviewTags, WhereToWait],
   template: `
     @let request = draft();
     <review-rows [rows]="rows()" (edit)="edit.emit($event)" />
@@ -48,7 +48,7 @@ import { WhereToWait } from './where-to-wait';
     <div class="section form">
       <h2 class="card-title">Appointment Confirmation</h2>
       <day-and-time class="form-row" [draft]="request" [shop]="shop()" />
-      <contact-way [contact]="request" />
+      <contact-method [contact]="request" />
     </div>
   `,
 })

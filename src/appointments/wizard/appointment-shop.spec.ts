@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 
 import { ApiService } from '../../core/server/api';
 import { ScheduleState } from '../../core/drafts';
-import { forget_kept } from '../../core/kept/run-memory';
+import { clear_cache } from '../../core/cache/session-cache';
 import { AppointmentShop, appointment_shop } from './appointment-shop';
 
 describe('what the shop says of appointments', () => {
@@ -22,7 +22,7 @@ describe('what the shop says of appointments', () => {
   });
 
   beforeEach(() => {
-    forget_kept();
+    clear_cache();
     asked = [];
     vi.spyOn(TestBed.inject(ApiService), 'ask').mockImplementation((action, send) => {
       let resolve!: (reply: object) => void;

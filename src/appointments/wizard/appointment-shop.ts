@@ -1,6 +1,6 @@
 import { computed, effect, inject, linkedSignal, Signal } from '@angular/core';
 
-import { cached_record, CachedRecord } from '../../core/kept/cached-record';
+import { cached_record, CachedRecord } from '../../core/cache/cached-record';
 import { CommonService } from '../../core/common';
 import { read_day } from '../../core/text/days';
 import type { ScheduleState } from '../../core/drafts';

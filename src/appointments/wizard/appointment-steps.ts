@@ -1,6 +1,6 @@
 import type { CommonService } from '../../core/common';
 import type { ScheduleState } from '../../core/drafts';
-import { can_be_reached } from '../steps/contact-way';
+import { can_be_reached } from '../steps/contact-method';
 import { has_name } from '../steps/name-step';
 import type { Step } from '../steps/request-wizard';
 import { has_tags } from '../steps/tags';

@@ -9,13 +9,13 @@ import { Pages } from '../../core/pages/pages';
 import { RewardPopups } from '../../core/member/reward-popups';
 import { RecordOf } from '../../core/views/record.directive';
 import { DropOffRows } from '../../dialogs/shared/drop-off-rows';
-import { ContactWay } from '../steps/contact-way';
+import { ContactMethod } from '../steps/contact-method';
 import { NameStep } from '../steps/name-step';
 import { RequestStep } from '../steps/request-step';
 import { request_wizard } from '../steps/request-wizard';
 import { TagChooser } from '../steps/tag-chooser';
 import { VehicleStep } from '../steps/vehicle-step';
-import { vehicle_step_by, vehicle_way } from '../steps/vehicle-steps';
+import { vehicle_step_by, vehicle_option_of } from '../steps/vehicle-steps';
 import { draft_for_store, first_step } from './appointment-draft';
 import { AppointmentReview } from './appointment-review';
 import { appointment_shop } from './appointment-shop';
@@ -38,7 +38,7 @@ const vehicle_words = {
   selector: 'app-schedule-new-step',
   imports: [
     AppointmentReview,
-    ContactWay,
+    ContactMethod,
     DayStep,
     DropOffRows,
     NameStep,
@@ -89,7 +89,7 @@ const vehicle_words = {
             <day-step *record="let settings of shop.settings" [draft]="draft" [shop]="shop" [settings]="settings" />
           }
           @case ('step5') {
-            <contact-way [contact]="draft" />
+            <contact-method [contact]="draft" />
           }
           @case ('step6') {
             <appointment-review
@@ -101,10 +101,10 @@ const vehicle_words = {
           }
           @default {
             <vehicle-step
-              [way]="vehicle_way(name)"
+              [option]="vehicle_option_of(name)"
               [vehicle]="draft"
               [words]="vehicle_words"
-              (other_way)="open(vehicle_step_by[$event])"
+              (other_option)="open(vehicle_step_by[$event])"
             />
           }
         }
@@ -124,7 +124,7 @@ export class ScheduleNewStepPage {
   }));
   protected readonly vehicle_words = vehicle_words;
   protected readonly vehicle_step_by = vehicle_step_by;
-  protected readonly vehicle_way = vehicle_way;
+  protected readonly vehicle_option_of = vehicle_option_of;
 
   /** Once it is sent, the next request has a draft of its own; this one stays on screen until the page is left. */
   protected readonly draft = draft_for_store(this.common);

@@ -1,5 +1,5 @@
 import { ChosenTag, ScheduleState } from '../../core/drafts';
-import { kept_list } from '../../core/kept/kept-list';
+import { cached_rows } from '../../core/cache/cache';
 import type { VehicleListItem } from '../../vehicles/actions';
 import { vehicle_lists } from '../../vehicles/shared/garage';
 import { sent_request } from './sent-request';
@@ -24,7 +24,7 @@ it.each([
   ['sold', { vehicleprofile_id: '', vehicle_id: '' }],
   ['', { vehicleprofile_id: '', vehicle_id: '' }],
 ])('the member’s vehicle "%s" is named by the id of its own form', (search_vehicle, ids) => {
-  kept_list(vehicle_lists.get_subsciber_vehicle_list).rows.set([
+  cached_rows(vehicle_lists.get_subsciber_vehicle_list).rows.set([
     { vehicle_value: 'a', vehicle_type: 'subs', vehicle_profile_id: '7001', vehicle_id: '88001' },
     { vehicle_value: 'b', vehicle_type: 'cust', vehicle_profile_id: '', vehicle_id: '88001' },
   ] as VehicleListItem[]);

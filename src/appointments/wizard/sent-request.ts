@@ -2,7 +2,7 @@ import type { ScheduleState } from '../../core/drafts';
 import type { AppointmentRequest } from '../actions';
 import { full_name } from '../steps/name-step';
 import { sent_reasons, sent_services } from '../steps/tags';
-import { member_vehicles, vehicle_of } from '../steps/vehicle-ways';
+import { member_vehicles, vehicle_of } from '../steps/vehicle-options';
 
 /** An appointment request as the shop is sent it. */
 export function sent_request(draft: ScheduleState): AppointmentRequest {

@@ -1,6 +1,6 @@
 import { computed, inject, Service, signal } from '@angular/core';
 
-import { ApplicationStorageService } from '../../core/kept/application-storage';
+import { ApplicationStorageService } from '../../core/device/application-storage';
 import { CommonService } from '../../core/common';
 import {
   biometry_type,

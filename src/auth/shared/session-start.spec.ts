@@ -1,12 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 
 import { Addresses } from '../../core/pages/addresses';
-import { ApplicationStorageService } from '../../core/kept/application-storage';
+import { ApplicationStorageService } from '../../core/device/application-storage';
 import { CommonService } from '../../core/common';
 import { Pages } from '../../core/pages/pages';
 import { SessionReply } from '../../core/server/records';
 import { RememberedUser } from './remembered-user';
-import { SessionStart, WayInName } from './session-start';
+import { SessionStart, SignInMethod } from './session-start';
 import { Welcome } from './welcome';
 
 const session = { token: 'token-nina', subscriber_id: '502' };
@@ -43,17 +43,19 @@ describe('a session begins', () => {
     name: common.previous_user_data?.email,
   });
 
-  it.each<[way: WayInName, on_device: object, at_signup: object, source: string | null, known: object, opens: string]>([
+  it.each<
+    [method: SignInMethod, on_device: object, at_signup: object, source: string | null, known: object, opens: string]
+  >([
     ['email', yes, no, 'normal', { face: 'token-nina', name: 'nina@example.com' }, '/coupon-detail?coupon_id=5'],
     ['email', no, yes, 'normal', {}, '/coupon-detail?coupon_id=5'],
     ['touch_id', yes, no, null, { face: 'token-nina', name: 'nina@example.com' }, '/member-home'],
     ['social', { ...yes, is_touch_id: false }, yes, 'social', { name: 'nina@example.com' }, '/member-home'],
     ['password_reset', yes, yes, 'normal', {}, '/member-home'],
     ['mailed_link', yes, no, 'normal', { face: 'token-nina', name: 'nina@example.com' }, '/member-home'],
-  ])('by %s', async (way, on_device, at_signup, source, known, opens) => {
+  ])('by %s', async (method, on_device, at_signup, source, known, opens) => {
     Object.assign(common, on_device);
     Object.assign(common.signupData, at_signup);
-    await TestBed.inject(SessionStart).start(way, reply);
+    await TestBed.inject(SessionStart).start(method, reply);
 
     expect(common.token).toBe('token-nina');
     expect(opened).toEqual([opens]);
@@ -61,14 +63,14 @@ describe('a session begins', () => {
     expect(await TestBed.inject(ApplicationStorageService).get('login_source_data_key')).toBe(source);
   });
 
-  it.each<[way: WayInName, at_signup: object, source: string | null, face?: string]>([
+  it.each<[method: SignInMethod, at_signup: object, source: string | null, face?: string]>([
     ['signup', yes, 'normal', 'token-nina'],
     ['signup', { ...yes, is_touch_id: false }, 'normal'],
     ['pending_signup', no, null],
-  ])('by %s, as chosen on the way', async (way, at_signup, source, face) => {
+  ])('by %s, as chosen on the way', async (method, at_signup, source, face) => {
     Object.assign(common, { is_remember_me: true, is_touch_id: true });
     Object.assign(common.signupData, at_signup);
-    await TestBed.inject(SessionStart).start(way, session, { after: 'signup' });
+    await TestBed.inject(SessionStart).start(method, session, { after: 'signup' });
 
     expect(common.token).toBe('token-nina');
     expect(opened).toEqual(['a greeting']);

@@ -6,7 +6,7 @@ import { CommonService } from '../../core/common';
 import { on_phone } from '../../core/device/platform';
 import { ScheduleState } from '../../core/drafts';
 import { inject_later } from '../../core/inject-later';
-import { reload_shown } from '../../core/kept/kept-list';
+import { reload_what_is_shown } from '../../core/cache/cache';
 import { Pages } from '../../core/pages/pages';
 import type { SessionReply } from '../../core/server/records';
 import { account_blocked, SessionService } from '../../core/member/session';
@@ -25,7 +25,7 @@ export interface NewSession {
 /** The server's answer also tells whether the page that asked is still on screen. */
 type Started = (SessionReply | NewSession) & { here?: boolean };
 
-interface WayIn {
+interface SignInRules {
   login_source?: 'normal' | 'social';
   /** Where the member chose how to come back; else it stays as it is on this device. */
   choices?: (common: CommonService) => SignInChoices;
@@ -35,7 +35,7 @@ interface WayIn {
 
 const chosen_at_signup = (common: CommonService): SignInChoices => common.signupData;
 
-const ways_in = {
+const sign_in_methods = {
   email: { login_source: 'normal', leads_back: true },
   touch_id: {},
   social: { login_source: 'social' },
@@ -43,9 +43,9 @@ const ways_in = {
   signup: { login_source: 'normal', choices: chosen_at_signup },
   pending_signup: { choices: chosen_at_signup },
   mailed_link: { login_source: 'normal' },
-} satisfies Record<string, WayIn>;
+} satisfies Record<string, SignInRules>;
 
-export type WayInName = keyof typeof ways_in;
+export type SignInMethod = keyof typeof sign_in_methods;
 
 /** The one door to a session: whoever has shown who they are comes through here, whichever way they came. */
 @Service()
@@ -60,9 +60,9 @@ export class SessionStart {
   private readonly ui = inject(UiService);
   private readonly welcome = inject(Welcome);
 
-  async start(way: WayInName, reply: Started, greeting?: Greeting): Promise<void> {
+  async start(method: SignInMethod, reply: Started, greeting?: Greeting): Promise<void> {
     const { common, session } = this;
-    const { login_source, choices, leads_back }: WayIn = ways_in[way];
+    const { login_source, choices, leads_back }: SignInRules = sign_in_methods[method];
     const address = common.redirect_private_page_data;
     common.redirect_private_page_data = '';
     common.loginform_email = '';
@@ -70,9 +70,9 @@ export class SessionStart {
     // Not waited for: the keychain answers in its own time.
     this.remembered.keep(reply, choices?.(common) ?? common);
     if ('subscriber_data' in reply) {
-      session.take(reply, login_source);
+      session.adopt(reply, login_source);
     } else {
-      session.hold(reply.token, reply.subscriber_id, login_source);
+      session.adopt_token(reply.token, reply.subscriber_id, login_source);
       common.first_name = reply.fname ?? '';
       common.last_name = reply.lname ?? '';
     }
@@ -91,7 +91,7 @@ export class SessionStart {
   /** The guest has left the sign-in for a page that members see too. It goes on for the member, with what was typed there. */
   private go_on_here(): void {
     this.pages.sign_ins_here.update((count) => count + 1);
-    reload_shown();
+    reload_what_is_shown();
     void this.session.get_logged_in_user_data();
   }
 
@@ -106,14 +106,14 @@ export class SessionStart {
    * Starts a session that the keychain or a mail has kept. Only once the server has taken it does it replace the one on
    * the device. Returns the server's status, or "declined" when another member is signed in and wants to stay.
    */
-  async resume(way: WayInName, kept: NewSession, greeting?: Greeting): Promise<string> {
-    const options = { as: kept, overlay: true, own: 'refusals' } as const;
+  async resume(method: SignInMethod, session: NewSession, greeting?: Greeting): Promise<string> {
+    const options = { as: session, overlay: true, handles: 'refusals' } as const;
     const reply = await this.api.ask('auto_login', null, options);
     const { signed_in, subscriber_id } = this.common;
     const replaces = reply.ok && signed_in && subscriber_id !== reply.subscriber_id;
     if (replaces && !(await this.may_replace(reply))) return 'declined';
     // The page on screen shows what belongs to the member before.
-    if (reply.ok) await this.start(way, { ...reply, here: reply.here || replaces }, greeting);
+    if (reply.ok) await this.start(method, { ...reply, here: reply.here || replaces }, greeting);
     else if (reply.status === 'member_not_found') this.ui.show_error(reply.message);
     else if (is_refusal(reply)) this.ui.show_error(account_blocked);
     return reply.status;

@@ -36,8 +36,8 @@ export class PromoCodes {
    * one that is refused the member tries another or takes the way out. Nothing comes back when neither was chosen, nor when
    * the member has gone elsewhere.
    */
-  async activate(voucher_code: string, way_out: string): Promise<'activated' | 'try_another' | 'way_out' | undefined> {
-    const reply = await this.send({ voucher_code }, { own: 'words' });
+  async activate(voucher_code: string, leave_text: string): Promise<'activated' | 'try_another' | 'leave' | undefined> {
+    const reply = await this.send({ voucher_code }, { handles: 'words' });
     if (reply.ok) this.ui.show_success(reply.message);
     else if (is_refusal(reply) && !reply.here) this.ui.show_error(reply.message);
     if (!reply.here) return undefined;
@@ -47,8 +47,8 @@ export class PromoCodes {
       this.events.publish('OPEN_MODEL:vehicle_voucher', { voucher_code: code, deal_title, affiliate_image_url });
     } else if (is_refusal(reply)) {
       const question = { title: 'Sorry!', lines: [reply.message] };
-      const again = await this.ui.confirm(question, 'Try Another Code', way_out);
-      if (again !== undefined) return again ? 'try_another' : 'way_out';
+      const again = await this.ui.confirm(question, 'Try Another Code', leave_text);
+      if (again !== undefined) return again ? 'try_another' : 'leave';
     }
     return undefined;
   }

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 
 import { CommonService } from '../../core/common';
-import { kept_record } from '../../core/kept/kept-list';
+import { cached_value } from '../../core/cache/cache';
 import { Pages } from '../../core/pages/pages';
 import type { ReviewFormSetting, ReviewSite } from '../actions';
 
@@ -44,7 +44,7 @@ export class ReviewForm {
 
   /** null until the first step has loaded them. */
   get settings(): ReviewFormSetting | null {
-    return kept_record<ReviewFormSetting>(settings_name).value();
+    return cached_value<ReviewFormSetting>(settings_name).value();
   }
 
   get sites(): ReviewSite[] {

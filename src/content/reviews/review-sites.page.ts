@@ -6,7 +6,7 @@ import { IonList } from '@ionic/angular/ion-list';
 import { IonThumbnail } from '@ionic/angular/ion-thumbnail';
 import arrowSquareOut from '@phosphor-icons/core/regular/arrow-square-out.svg';
 
-import { cached_record } from '../../core/kept/cached-record';
+import { cached_record } from '../../core/cache/cached-record';
 import { CommonService } from '../../core/common';
 import { use_icons } from '../../core/look/icons';
 import { begin_with_member } from '../../core/member/member-entries';

@@ -4,9 +4,9 @@ import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import plusCircle from '@phosphor-icons/core/regular/plus-circle.svg';
 
-import { cached_list } from '../../core/kept/cached-list';
+import { cached_list } from '../../core/cache/cached-list';
 import { use_icons } from '../../core/look/icons';
-import { list_of } from '../../core/kept/kept-list';
+import { list_of } from '../../core/cache/cache';
 import { Pages } from '../../core/pages/pages';
 import { use_styles } from '../../core/look/styles';
 import { ListRows, RowOf } from '../../core/views/list-rows';

@@ -3,9 +3,9 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import minusSquare from '@phosphor-icons/core/regular/minus-square.svg';
 import plusSquare from '@phosphor-icons/core/regular/plus-square.svg';
 
-import { cached_list } from '../../core/kept/cached-list';
+import { cached_list } from '../../core/cache/cached-list';
 import { use_icons } from '../../core/look/icons';
-import { list_of } from '../../core/kept/kept-list';
+import { list_of } from '../../core/cache/cache';
 import { ServerHtml } from '../../core/markup/server-html';
 import { use_styles } from '../../core/look/styles';
 import { ListRows } from '../../core/views/list-rows';

@@ -77,10 +77,10 @@ export async function ask_identity(provider: IdentityProvider): Promise<Identity
   if (settings.stand_ins) return (await settings.stand_ins()).ask_identity(provider);
   await prepare(provider);
   const { SocialLogin } = await import('@capgo/capacitor-social-login');
-  return ways[provider](SocialLogin);
+  return sign_ins[provider](SocialLogin);
 }
 
-const ways: Record<IdentityProvider, (plugin: SocialLoginPlugin) => Promise<Identity>> = {
+const sign_ins: Record<IdentityProvider, (plugin: SocialLoginPlugin) => Promise<Identity>> = {
   async google(plugin) {
     const { result } = await plugin.login({ provider: 'google', options: {} });
     if (result.responseType === 'offline') throw new Error('Google gave no profile.');

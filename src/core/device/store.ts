@@ -1,5 +1,5 @@
 import { settings } from '../../settings';
-import { secrets } from '../kept/stored-values';
+import { secrets } from './stored-values';
 import { on_phone } from './platform';
 
 /** Texts that outlive a run of the app. */

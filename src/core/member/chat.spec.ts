@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 
-import { ApplicationStorageService } from '../kept/application-storage';
+import { ApplicationStorageService } from '../device/application-storage';
 import { ChatConnector, ChatService } from './chat';
 import { CommonService } from '../common';
 import type { ChatEvent } from '../device/chat-client';

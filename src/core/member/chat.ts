@@ -1,7 +1,7 @@
 import { inject, Service, signal } from '@angular/core';
 
 import { settings } from '../../settings';
-import { ApplicationStorageService } from '../kept/application-storage';
+import { ApplicationStorageService } from '../device/application-storage';
 import { CommonService } from '../common';
 import type { ChatClient, ChatEvent, Conversation, MessageAttributes, OpenChatClient } from '../device/chat-client';
 import { EventsService } from '../events';

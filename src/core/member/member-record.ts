@@ -1,6 +1,6 @@
 import { computed, inject, signal } from '@angular/core';
 
-import type { CachedRecord } from '../kept/cached-record';
+import type { CachedRecord } from '../cache/cached-record';
 import { CommonService } from '../common';
 import type { SubscriberData } from '../server/records';
 import { SessionService } from './session';

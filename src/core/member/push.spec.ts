@@ -48,7 +48,7 @@ function push_on({ allowed, token = '', registers = Promise.resolve(null), asks 
         useValue: { allowed: async () => allowed, clear, register, tags: async () => null },
       },
       { provide: ApiService, useValue: { ask: sent, addDeviceIdOsType: (record: object) => record } },
-      { provide: SessionService, useValue: { hold: vi.fn(), get_logged_in_user_data: vi.fn() } },
+      { provide: SessionService, useValue: { adopt_token: vi.fn(), get_logged_in_user_data: vi.fn() } },
       { provide: DeviceSettings, useValue: { openDeviceSetting } },
       { provide: UiService, useValue: ui },
     ],

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 
 import { ApiService } from '../server/api';
-import { ApplicationStorageService } from '../kept/application-storage';
+import { ApplicationStorageService } from '../device/application-storage';
 import { CommonService } from '../common';
 import { DeviceSettings } from '../device/device-settings';
 import { DeviceFacts } from '../device/facts';
@@ -143,7 +143,7 @@ export class PushService {
     if (!reply.ok) return null;
     common.isPushEnabled = reply.push_value === '1';
     this.storage.save('IS_PUSH_ENABLED_KEY', common.isPushEnabled);
-    this.session.hold(reply.token, reply.subscriber_id);
+    this.session.adopt_token(reply.token, reply.subscriber_id);
     void this.session.get_logged_in_user_data();
     return reply;
   }

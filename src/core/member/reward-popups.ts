@@ -62,9 +62,11 @@ export class RewardPopups {
   /** The same for a paid membership, whose record is renewed meanwhile. */
   async open_membership_enrolled(): Promise<void> {
     void this.session.get_logged_in_user_data();
-    void this.api.ask('check_membership_enrolled', { token: this.common.token }, { kind: 'behind' }).then((reply) => {
-      if (reply.ok) this.common.subscriber_active_membership_data = reply.subscriber_active_membership_data;
-    });
+    void this.api
+      .ask('check_membership_enrolled', { token: this.common.token }, { kind: 'background' })
+      .then((reply) => {
+        if (reply.ok) this.common.subscriber_active_membership_data = reply.subscriber_active_membership_data;
+      });
     await this.open_popup(membership_enroll_success(this.common.shop_info));
   }
 

@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 
 import { ApiService } from '../server/api';
-import { ApplicationStorageService } from '../kept/application-storage';
+import { ApplicationStorageService } from '../device/application-storage';
 import { CommonService } from '../common';
-import { kept_list, list_of } from '../kept/kept-list';
+import { cached_rows, list_of } from '../cache/cache';
 import type { SessionReply } from '../server/records';
 import { SessionService } from './session';
 
@@ -23,7 +23,7 @@ describe('a member’s session', () => {
   });
 
   it('comes back in the next run', async () => {
-    session.take(session_of('dana'), 'normal');
+    session.adopt(session_of('dana'), 'normal');
     await TestBed.inject(ApplicationStorageService).get('customer_id');
     TestBed.resetTestingModule();
 
@@ -32,8 +32,8 @@ describe('a member’s session', () => {
   });
 
   it('leaves nothing behind for the next member but who signed in last', async () => {
-    session.take(session_of('dana'), 'normal');
-    kept_list(list_of<{ id: number }>('unused_coupon_list_data')).rows.set([{ id: 1 }]);
+    session.adopt(session_of('dana'), 'normal');
+    cached_rows(list_of<{ id: number }>('unused_coupon_list_data')).rows.set([{ id: 1 }]);
     common.open_invoice_count = '4';
     common.contact_us_data.fname = 'dana';
     session.forget();
@@ -41,15 +41,15 @@ describe('a member’s session', () => {
 
     expect(common).toMatchObject({ signed_in: false, first_name: '', open_invoice_count: '' });
     expect(common.contact_us_data.fname).toBe('');
-    expect(kept_list(list_of<{ id: number }>('unused_coupon_list_data')).rows()).toBeNull();
+    expect(cached_rows(list_of<{ id: number }>('unused_coupon_list_data')).rows()).toBeNull();
     const kept = Object.entries(localStorage).filter(([, text]) => String(text).includes('dana'));
     expect(kept.map(([key]) => key.split('/')[1])).toEqual(['previous_user_key']);
   });
 
   it('replaces that of another member as a whole', () => {
-    session.take({ ...session_of('dana'), open_invoice_count: '4' });
+    session.adopt({ ...session_of('dana'), open_invoice_count: '4' });
     const before = common.session_number;
-    session.take(session_of('nina'));
+    session.adopt(session_of('nina'));
     expect(common).toMatchObject({ first_name: 'nina', open_invoice_count: '' });
     expect(common.session_number).toBeGreaterThan(before);
   });
@@ -58,7 +58,7 @@ describe('a member’s session', () => {
     const answers: ((reply: object) => void)[] = [];
     const ask = vi.spyOn(TestBed.inject(ApiService), 'ask');
     ask.mockImplementation(() => new Promise((resolve) => answers.push(resolve as (reply: object) => void)));
-    session.take(session_of('dana'));
+    session.adopt(session_of('dana'));
     const refreshes = [session.get_logged_in_user_data(), session.get_logged_in_user_data()];
     for (const [at, token] of ['newer', 'older'].entries()) {
       answers[1 - at]!({ ...session_of('dana'), token, ok: true });
@@ -71,24 +71,24 @@ describe('a member’s session', () => {
     let answer!: (reply: object) => void;
     const ask = vi.spyOn(TestBed.inject(ApiService), 'ask');
     ask.mockImplementation(() => new Promise((resolve) => (answer = resolve as (reply: object) => void)));
-    session.take(session_of('dana'));
+    session.adopt(session_of('dana'));
     const refresh = session.get_logged_in_user_data();
-    session.hold('newer', 'dana');
+    session.adopt_token('newer', 'dana');
     answer({ ...session_of('dana'), token: 'older', ok: true });
     await refresh;
     expect(common.token).toBe('newer');
   });
 
   it('lets answers under way count when it is only renewed', () => {
-    session.take(session_of('dana'));
+    session.adopt(session_of('dana'));
     const before = common.session_number;
-    session.take({ ...session_of('dana'), token: 'renewed' });
+    session.adopt({ ...session_of('dana'), token: 'renewed' });
     expect(common.session_number).toBe(before);
   });
 
   it('goes on with the record that it has when an answer brings none', () => {
-    session.take(session_of('dana'));
-    session.take({ ...session_of('dana'), subscriber_data: null });
+    session.adopt(session_of('dana'));
+    session.adopt({ ...session_of('dana'), subscriber_data: null });
     expect(common.subscriber_data?.email).toBe('dana@example.com');
   });
 
@@ -97,7 +97,7 @@ describe('a member’s session', () => {
     ['the account’s choice in a browser', 'browser', true],
   ] as const)('has %s that never registered for them', (_what, device_type, on) => {
     common.device_type = device_type;
-    session.take(session_of('dana'));
+    session.adopt(session_of('dana'));
     expect(common.isPushEnabled).toBe(on);
   });
 });

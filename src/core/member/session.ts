@@ -1,10 +1,10 @@
 import { inject, Service } from '@angular/core';
 
 import { Answer, ApiService } from '../server/api';
-import { ApplicationStorageService } from '../kept/application-storage';
+import { ApplicationStorageService } from '../device/application-storage';
 import { CommonService, session_defaults } from '../common';
 import { EventsService } from '../events';
-import { forget_kept } from '../kept/run-memory';
+import { clear_cache } from '../cache/session-cache';
 import type { SessionReply } from '../server/records';
 
 export const account_blocked = 'Sorry! Your account now blocked.';
@@ -68,7 +68,7 @@ export class SessionService {
   }
 
   /** Holds a token that was given outside a sign-in, such as by a mailed link, until a refresh brings the rest. */
-  hold(token: string, subscriber_id: string, login_source?: 'normal' | 'social'): void {
+  adopt_token(token: string, subscriber_id: string, login_source?: 'normal' | 'social'): void {
     // A refresh under way would bring back the token before.
     this.newest_taken = ++this.requests;
     this.begin(subscriber_id);
@@ -80,7 +80,7 @@ export class SessionService {
   }
 
   /** Makes the reply of a sign-in the member's session. */
-  take(reply: SessionReply, login_source?: 'normal' | 'social'): void {
+  adopt(reply: SessionReply, login_source?: 'normal' | 'social'): void {
     this.newest_taken = ++this.requests;
     this.apply(reply, login_source);
   }
@@ -89,7 +89,7 @@ export class SessionService {
     const { common, storage } = this;
     const { token, subscriber_id, customer_id, customer_data } = reply;
     // What was counted so far went with the session before.
-    if (this.begin(subscriber_id)) common.take_counts(reply);
+    if (this.begin(subscriber_id)) common.update_counts(reply);
     const subscriber_data = reply.subscriber_data || common.subscriber_data;
     Object.assign(common, {
       token,
@@ -128,7 +128,7 @@ export class SessionService {
   /** Signs in again with the token that is held, and leaves a refusal to the caller. */
   async sign_in_again(action: 'auto_login' | 'lite_auto_login', limit?: number): Promise<Answer<SessionReply>> {
     const request = ++this.requests;
-    const reply = await this.api.ask(action, null, { kind: 'behind', ...(limit && { limit }) });
+    const reply = await this.api.ask(action, null, { kind: 'background', ...(limit && { limit }) });
     // An older answer that comes last would bring back an old token and old balances.
     if (reply.ok && request > this.newest_taken) {
       this.newest_taken = request;
@@ -161,7 +161,7 @@ export class SessionService {
     this.common.session_number++;
     Object.assign(this.common, session_defaults());
     this.storage.forget_session();
-    forget_kept();
+    clear_cache();
     this.events.publish('session_ended');
   }
 

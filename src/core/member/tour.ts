@@ -18,7 +18,7 @@ export interface TourState<Step extends string = string, Record extends TourReco
 
 /** How a tour asks the server. What it asks with no step named only reads. */
 const options_for = (next_step: string) =>
-  next_step ? ({ overlay: true } as const) : ({ kind: 'behind', keep: false } as const);
+  next_step ? ({ overlay: true } as const) : ({ kind: 'background', outlives_page: false } as const);
 
 /** A tour for the page that is being built. */
 export function tour<Step extends string, Record extends TourRecord>({

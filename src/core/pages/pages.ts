@@ -56,7 +56,7 @@ export class Pages {
   readonly sign_ins_here = signal(0);
 
   /** A tap has asked for another page, and it isn't there yet. */
-  readonly on_its_way = computed(() => !!this.router.currentNavigation());
+  readonly is_navigating = computed(() => !!this.router.currentNavigation());
 
   private back_step: { page_number: number; step: BackStep } | undefined;
 

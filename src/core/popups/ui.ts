@@ -180,7 +180,7 @@ export class UiService {
   choose<T>(
     choices: (Choice<T> | false)[],
     header?: string,
-    { text: subHeader, cancel: way_out = 'Cancel', stay = false }: ChooseOptions = {},
+    { text: subHeader, cancel: cancel_text = 'Cancel', stay = false }: ChooseOptions = {},
   ): Promise<T | undefined> {
     const offered = choices.filter((choice) => choice !== false);
     return this.open_question<T>({ name: 'actions' }, async (choose) => {
@@ -191,7 +191,7 @@ export class UiService {
         ...(destructive && { role: 'destructive' }),
         handler: () => choose(value),
       }));
-      const cancel = { text: way_out, role: 'cancel', cssClass: 'button-cancel' };
+      const cancel = { text: cancel_text, role: 'cancel', cssClass: 'button-cancel' };
       return sheets.create({
         ...(header && { header }),
         ...(subHeader && { subHeader }),

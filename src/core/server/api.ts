@@ -1,6 +1,6 @@
 import { inject, InjectionToken, Service } from '@angular/core';
 
-import { ApplicationStorageService } from '../kept/application-storage';
+import { ApplicationStorageService } from '../device/application-storage';
 import type { ActionKind, Actions, DeviceFields, Reply } from './actions';
 import { CommonService } from '../common';
 import { ConstantService } from '../shop/constant';
@@ -32,20 +32,20 @@ export interface AskOptions {
    * - "load", unless said otherwise: the page shows it, and says itself when nothing comes. Once it is left, so is the
    *   answer.
    * - "save": the customer has sent something and waits. They are told when it is refused, and when no answer comes.
-   * - "behind": nobody waits. Nothing is said, and the answer is wanted also when the page has been left.
+   * - "background": nobody waits. Nothing is said, and the answer is wanted also when the page has been left.
    */
-  kind?: 'load' | 'save' | 'behind';
+  kind?: 'load' | 'save' | 'background';
   /** The loading overlay stands until the answer. Then the customer waits, as with "save". */
   overlay?: boolean;
   /**
    * Statuses that the caller deals with, or every refusal: nothing is said then, and "member_not_found" doesn't end the
    * session. With "words" it does: the caller only says in another way what was refused.
    */
-  own?: readonly string[] | 'refusals' | 'words';
+  handles?: readonly string[] | 'refusals' | 'words';
   /** The caller says itself that no answer came. */
-  own_loss?: boolean;
+  handles_loss?: boolean;
   /** What is loaded is wanted also when its page has been left. */
-  keep?: boolean;
+  outlives_page?: boolean;
   /** Asks in the name of a session that isn't the device's own. */
   as?: { token: string; subscriber_id: string };
   /** Milliseconds after which an answer counts as lost. */
@@ -96,11 +96,11 @@ export class ApiService {
     send: Actions[A]['send'],
     options: AskOptions = {},
   ): Promise<Answer<Actions[A]['reply']>> {
-    const { kind = 'load', overlay, own = [], own_loss } = options;
-    const is_own = (status: string) =>
-      typeof own === 'object' ? own.includes(status) : own === 'refusals' || status !== 'member_not_found';
-    const customer_waits = kind === 'save' || (!!overlay && kind !== 'behind');
-    const { keep = kind === 'behind' } = options;
+    const { kind = 'load', overlay, handles = [], handles_loss } = options;
+    const is_handled = (status: string) =>
+      typeof handles === 'object' ? handles.includes(status) : handles === 'refusals' || status !== 'member_not_found';
+    const customer_waits = kind === 'save' || (!!overlay && kind !== 'background');
+    const { outlives_page = kind === 'background' } = options;
     const { session_number, page_number, token } = this.common;
     const request = this.common.next_request();
 
@@ -110,10 +110,10 @@ export class ApiService {
 
     if (session_number !== this.common.session_number) return none('left', false);
     if (reply && !options.as) {
-      this.common.take_counts(reply, request);
+      this.common.update_counts(reply, request);
       if (reply.total_unread_count) void set_badge(reply.total_unread_count);
     }
-    if (reply?.status === 'member_not_found' && !is_own(reply.status) && this.ends_session(action)) {
+    if (reply?.status === 'member_not_found' && !is_handled(reply.status) && this.ends_session(action)) {
       if (token === this.common.token) {
         if (reply.email) this.common.loginform_email = reply.email;
         this.events.publish('on_logout', { message: reply.message });
@@ -124,17 +124,17 @@ export class ApiService {
     }
 
     // Who has tapped elsewhere is on the way to another page, also when that has yet to come.
-    if (!keep) await this.pages.arrived();
+    if (!outlives_page) await this.pages.arrived();
     const here = page_number === this.common.page_number;
-    const is_wanted = here || keep || customer_waits;
+    const is_wanted = here || outlives_page || customer_waits;
     if (!reply) {
       // Without a network the app says so anyway.
-      if (customer_waits && !own_loss && this.common.is_internet_available) this.ui.show_error(connection_lost);
+      if (customer_waits && !handles_loss && this.common.is_internet_available) this.ui.show_error(connection_lost);
       return none(is_wanted ? 'lost' : 'left', here);
     }
     const ok = reply.status === 'success' || action === 'shopdetails';
     // On another page only what the customer waits for is worth a notice.
-    const silent = ok || kind === 'behind' || is_own(reply.status) || (!here && !customer_waits);
+    const silent = ok || kind === 'background' || is_handled(reply.status) || (!here && !customer_waits);
     if (!silent) this.ui.show_error(reply.message);
     return is_wanted ? { ...reply, ok, here } : none('left', here);
   }

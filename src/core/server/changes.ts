@@ -25,11 +25,11 @@ export class Changes {
     action: A,
     send: Actions[A]['send'],
     reload: () => Promise<boolean>,
-    options: Pick<AskOptions, 'own'> = {},
+    options: Pick<AskOptions, 'handles'> = {},
   ): Promise<Answer<Actions[A]['reply']>> {
     const { page_number } = this.common;
     void this.ui.showLoading();
-    const reply = await this.api.ask(action, send, { kind: 'save', ...options, own_loss: true });
+    const reply = await this.api.ask(action, send, { kind: 'save', ...options, handles_loss: true });
     const is_up_to_date = reply.status !== 'lost' || (await reload());
     void this.ui.hideLoading();
     if (reply.status !== 'lost') return reply;

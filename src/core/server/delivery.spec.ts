@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 
 import { ApiService } from './api';
 import { delivery } from './delivery';
-import { forget_kept } from '../kept/run-memory';
+import { clear_cache } from '../cache/session-cache';
 import { UiService } from '../popups/ui';
 
 /** What becomes of an appointment: its answer gets lost, or the whole line with it, or the shop refuses it. */
@@ -44,7 +44,7 @@ function shop(...ends: End[]) {
   return { book, taken, said, line, sent: () => sent };
 }
 
-beforeEach(forget_kept);
+beforeEach(clear_cache);
 
 it('what has arrived without an answer is a success', async () => {
   const { book, sent } = shop('answer lost');

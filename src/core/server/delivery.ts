@@ -3,7 +3,7 @@ import { inject } from '@angular/core';
 import type { Actions, Reply } from './actions';
 import { ApiService, AskOptions, is_refusal } from './api';
 import { CommonService } from '../common';
-import { Kept, kept_record } from '../kept/kept-list';
+import { CachedValue, cached_value } from '../cache/cache';
 import { UiService } from '../popups/ui';
 
 /** Where the customer can see what has arrived. */
@@ -89,14 +89,14 @@ class Delivery<A extends keyof Actions, L extends keyof Actions> {
     const { action, trace, same = (all) => all } = this.of();
     const sent = JSON.stringify(same(send));
     const name = `${action}/${JSON.stringify(trace?.send)}`;
-    const sending = kept_record<Sending<A>>(`sending/${name}`).value;
-    const under_way = sending();
-    if (under_way?.sent === sent) {
+    const sending = cached_value<Sending<A>>(`sending/${name}`).value;
+    const in_progress = sending();
+    if (in_progress?.sent === sent) {
       const { page_number } = this.common;
-      const reply = await under_way.reply;
+      const reply = await in_progress.reply;
       return { ...reply, here: page_number === this.common.page_number };
     }
-    const reply = this.send_now(send, sent, kept_record<Attempt>(`attempt/${name}`), options);
+    const reply = this.send_now(send, sent, cached_value<Attempt>(`attempt/${name}`), options);
     sending.set({ sent, reply });
     try {
       return await reply;
@@ -108,7 +108,7 @@ class Delivery<A extends keyof Actions, L extends keyof Actions> {
   private async send_now(
     send: Actions[A]['send'],
     sent: string,
-    last: Kept<Attempt>,
+    last: CachedValue<Attempt>,
     options: AskOptions,
   ): Promise<Delivered<A>> {
     const { action } = this.of();
@@ -124,7 +124,7 @@ class Delivery<A extends keyof Actions, L extends keyof Actions> {
 
     const before = (!late && attempt?.before) || seen.ids;
     last.value.set(before ? { sent, before } : null);
-    const reply = await this.api.ask(action, send, { kind: 'save', ...options, own_loss: true });
+    const reply = await this.api.ask(action, send, { kind: 'save', ...options, handles_loss: true });
     const has_doubts = reply.status === 'lost' || (attempt?.sent === sent && is_refusal(reply));
     if (has_doubts) {
       const now = await this.look();
@@ -140,15 +140,15 @@ class Delivery<A extends keyof Actions, L extends keyof Actions> {
     return reply;
   }
 
-  private arrive(last: Kept<Attempt>, arrived: string, here: boolean): Delivered<A> {
+  private arrive(last: CachedValue<Attempt>, arrived: string, here: boolean): Delivered<A> {
     last.value.set(null);
     return { status: 'success', message: notices.arrived, ok: true, here, arrived };
   }
 
-  private async look(kind: 'save' | 'behind' = 'behind'): Promise<Seen> {
+  private async look(kind: 'save' | 'background' = 'background'): Promise<Seen> {
     const { trace } = this.of();
     if (!trace) return { here: true };
-    const reply = await this.api.ask(trace.action, trace.send, { kind, own: 'refusals' });
+    const reply = await this.api.ask(trace.action, trace.send, { kind, handles: 'refusals' });
     const { here } = reply;
     return reply.ok ? { here, ids: trace.ids(reply).map(String) } : { here, is_lost: reply.status === 'lost' };
   }

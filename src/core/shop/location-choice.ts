@@ -2,10 +2,10 @@ import { inject, Service, signal } from '@angular/core';
 
 import type { LocationList } from '../server/actions';
 import { ApiService } from '../server/api';
-import { ApplicationStorageService } from '../kept/application-storage';
+import { ApplicationStorageService } from '../device/application-storage';
 import { CommonService } from '../common';
-import { reload_shown } from '../kept/kept-list';
-import { forget_kept } from '../kept/run-memory';
+import { reload_what_is_shown } from '../cache/cache';
+import { clear_cache } from '../cache/session-cache';
 import { ShopService } from './shop-details';
 
 type Outcome = 'chosen' | 'choose' | 'refused' | 'lost';
@@ -26,7 +26,7 @@ export class LocationChoice {
    * only one; "choose": the customer has to say which; "refused" and "lost": no list came.
    */
   async locate(limit?: number, wanted?: string): Promise<Outcome> {
-    const reply = await this.api.ask('get_location_list', null, { kind: 'behind', ...(limit && { limit }) });
+    const reply = await this.api.ask('get_location_list', null, { kind: 'background', ...(limit && { limit }) });
     if (!reply.ok) return reply.status === 'lost' ? 'lost' : 'refused';
     const { common } = this;
     const { is_multi_location, location_count, first_location_id } = reply;
@@ -63,11 +63,11 @@ export class LocationChoice {
     this.storage.save('LOCATION_ID_KEY', id);
     if (!is_other) return;
     this.storage.save('APP_DATA_KEY', null);
-    reload_shown();
+    reload_what_is_shown();
   }
 
   private forget_store(): void {
-    forget_kept();
+    clear_cache();
     this.shop.forget();
   }
 }

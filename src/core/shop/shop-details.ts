@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 
 import { Answer, ApiService } from '../server/api';
-import { ApplicationStorageService } from '../kept/application-storage';
+import { ApplicationStorageService } from '../device/application-storage';
 import { CommonService } from '../common';
 import { ConstantService } from './constant';
 import { device_type } from '../device/platform';
@@ -50,7 +50,10 @@ export class ShopService {
    */
   async load(limit?: number): Promise<ShopLoad> {
     const { location_id } = this.common;
-    const reply: Answer<AppData> = await this.api.ask('shopdetails', null, { kind: 'behind', ...(limit && { limit }) });
+    const reply: Answer<AppData> = await this.api.ask('shopdetails', null, {
+      kind: 'background',
+      ...(limit && { limit }),
+    });
     if (location_id !== this.common.location_id) return 'lost';
     if (!reply.ok) {
       if (!this.storage.at_hand('APP_DATA_KEY')) this.show(null);

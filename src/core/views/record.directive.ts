@@ -1,6 +1,6 @@
 import { computed, Directive, effect, inject, input, TemplateRef, ViewContainerRef } from '@angular/core';
 
-import type { CachedRecord } from '../kept/cached-record';
+import type { CachedRecord } from '../cache/cached-record';
 import { EmptyState } from './empty-state';
 import { PlaceholderRows } from './placeholder-rows';
 

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 
 import { ApiService } from '../../core/server/api';
-import { ApplicationStorageService } from '../../core/kept/application-storage';
+import { ApplicationStorageService } from '../../core/device/application-storage';
 import { CommonService } from '../../core/common';
 import type { AlreadyEarnedOfferData } from '../../core/server/records';
 
@@ -25,7 +25,7 @@ export class EarnedOffers {
   async refresh(): Promise<void> {
     const { token, subscriber_id, customer_id } = this.common;
     const earned_coupon_data = { token, subscriber_id, customer_id };
-    const reply = await this.api.ask('get_subs_earned_offer_list', { earned_coupon_data }, { kind: 'behind' });
+    const reply = await this.api.ask('get_subs_earned_offer_list', { earned_coupon_data }, { kind: 'background' });
     if (reply.status === 'left') return;
     const earned = reply.already_earned_offer_data || this.common.already_earned_offer_data;
     // Without an answer nothing is offered that the member may have had.

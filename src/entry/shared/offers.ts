@@ -2,7 +2,7 @@ import type { CommonService } from '../../core/common';
 import type { EventsService } from '../../core/events';
 import { openLink } from '../../core/pages/open-link';
 import type { AlreadyEarnedOfferData, ProgramModuleData } from '../../core/server/records';
-import type { HomeWays } from './home-ways';
+import type { HomeNavigation } from './home-navigation';
 
 type Line = 'coupon_amt' | 'description' | 'header' | 'sub_title' | 'title';
 
@@ -27,7 +27,7 @@ interface Program {
   /** What is written large, bold and small. */
   lines: readonly [Line, Line, Line];
   button: string;
-  take: (ways: HomeWays, record: ProgramModuleData) => unknown;
+  take: (navigation: HomeNavigation, record: ProgramModuleData) => unknown;
   open_terms?: (events: EventsService, record: ProgramModuleData) => void;
 }
 
@@ -45,7 +45,7 @@ const programs: readonly Program[] = [
     icon: 'user-circle',
     lines: coupon,
     button: 'SIGNUP',
-    take: (ways) => ways.go('/signupa'),
+    take: (navigation) => navigation.go('/signupa'),
     open_terms: (events) => events.publish('OPEN_MODEL:signup_terms'),
   },
   {
@@ -54,7 +54,7 @@ const programs: readonly Program[] = [
     icon: 'gift',
     lines: coupon,
     button: 'JOIN CLUB',
-    take: (ways) => ways.join('/join-birthday-club'),
+    take: (navigation) => navigation.join('/join-birthday-club'),
     open_terms: (events) => events.publish('OPEN_MODEL:birthday_terms'),
   },
   {
@@ -63,7 +63,7 @@ const programs: readonly Program[] = [
     icon: 'star',
     lines: coupon,
     button: 'Enroll',
-    take: (ways) => ways.programs.open('go_to_rewards_page_instant'),
+    take: (navigation) => navigation.programs.open('go_to_rewards_page_instant'),
     open_terms: (events) => events.publish('OPEN_MODEL:reward_terms_conditions', { type: 'terms' }),
   },
   {
@@ -72,7 +72,7 @@ const programs: readonly Program[] = [
     icon: 'thumbs-up',
     lines: coupon,
     button: 'LIKE US',
-    take: (_ways, { like_app_url = '' }) => openLink(like_app_url),
+    take: (_navigation, { like_app_url = '' }) => openLink(like_app_url),
     open_terms: (events) => events.publish('OPEN_MODEL:facebook_terms'),
   },
   {
@@ -81,7 +81,7 @@ const programs: readonly Program[] = [
     icon: 'users-three',
     lines: coupon,
     button: 'REFER FRIENDS',
-    take: (ways) => ways.programs.open('go_to_referrals_page_instant'),
+    take: (navigation) => navigation.programs.open('go_to_referrals_page_instant'),
     open_terms: (events) => events.publish('OPEN_MODEL:referralreward_terms'),
   },
   {
@@ -90,14 +90,14 @@ const programs: readonly Program[] = [
     icon: 'chats',
     lines: ['title', 'sub_title', 'description'],
     button: 'JOIN CLUB',
-    take: (ways) => ways.join('/join-text-club'),
+    take: (navigation) => navigation.join('/join-text-club'),
   },
   {
     name: 'review_coupon_data',
     icon: 'chat',
     lines: coupon,
     button: 'WRITE A REVIEW',
-    take: (ways) => ways.write_review(),
+    take: (navigation) => navigation.write_review(),
     open_terms: (events) => events.publish('OPEN_MODEL:review_terms'),
   },
   {
@@ -107,7 +107,7 @@ const programs: readonly Program[] = [
     icon: 'arrow-u-up-left',
     lines: program,
     button: 'Enroll',
-    take: (ways) => ways.programs.open('go_to_rebate_page_instant'),
+    take: (navigation) => navigation.programs.open('go_to_rebate_page_instant'),
     open_terms: (events) => events.publish('OPEN_MODEL:rebate_terms', { type: 'terms' }),
   },
   {
@@ -117,7 +117,7 @@ const programs: readonly Program[] = [
     icon: 'percent',
     lines: program,
     button: 'Enroll',
-    take: (ways) => ways.programs.open('go_to_membership_page_instant'),
+    take: (navigation) => navigation.programs.open('go_to_membership_page_instant'),
     open_terms: (events, { membership_id = '' }) =>
       events.publish('OPEN_MODEL:membership_terms', { type: 'terms', membership_id }),
   },

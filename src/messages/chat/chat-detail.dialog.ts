@@ -20,7 +20,7 @@ import caretDown from '@phosphor-icons/core/regular/caret-down.svg';
 import caretUp from '@phosphor-icons/core/regular/caret-up.svg';
 import keyboard from '@phosphor-icons/core/regular/keyboard.svg';
 
-import { cached_record } from '../../core/kept/cached-record';
+import { cached_record } from '../../core/cache/cached-record';
 import { ChatService } from '../../core/member/chat';
 import { CommonService } from '../../core/common';
 import type { MessageAttributes } from '../../core/device/chat-client';

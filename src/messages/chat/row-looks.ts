@@ -40,13 +40,13 @@ const came_by = {
 
 /** What is to be known of an entry before it is read. */
 export function marks_of(row: ChatLogItem): Mark[] {
-  const { customer_response_method: way, is_deleted, is_form_request_redirectable: is_form } = row;
+  const { customer_response_method: method, is_deleted, is_form_request_redirectable: is_form } = row;
   return [
     row.is_internal_note && !is_deleted && { icon: 'note', says: 'Internal note' },
     row.is_added_to_schedule && { icon: 'calendar-blank', says: 'Added to the schedule' },
     row.is_called && !is_deleted && { icon: 'phone', says: 'Call' },
     is_deleted && { icon: 'trash', says: 'Deleted' },
-    way && (is_form ? { icon: 'arrow-right', says: 'Form' } : came_by[way]),
+    method && (is_form ? { icon: 'arrow-right', says: 'Form' } : came_by[method]),
   ].filter((mark): mark is Mark => !!mark);
 }
 

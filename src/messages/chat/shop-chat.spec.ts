@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 
 import { ApiService } from '../../core/server/api';
 import { CommonService } from '../../core/common';
-import { forget_kept } from '../../core/kept/run-memory';
+import { clear_cache } from '../../core/cache/session-cache';
 import { UiService } from '../../core/popups/ui';
 import type { ChatLogItem } from './actions';
 import { entry_of } from './live-entry';
@@ -64,7 +64,7 @@ const settled = () => new Promise((later) => setTimeout(later));
 const row = (unique_id: string, message: string, more = {}) =>
   entry_of({ unique_id, message, sent_by: 'customer', ...more });
 
-beforeEach(forget_kept);
+beforeEach(clear_cache);
 
 test('messages go out one after the other, and each turns into its row as it comes back', async () => {
   const { chat, sent, texts, write } = chat_with_shop([row('a', 'Hello')]);

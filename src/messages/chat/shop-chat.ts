@@ -1,10 +1,10 @@
 import { computed, inject, Service, signal } from '@angular/core';
 
 import { ApiService } from '../../core/server/api';
-import { CachedList } from '../../core/kept/cached-list';
+import { CachedList } from '../../core/cache/cached-list';
 import { CommonService } from '../../core/common';
 import type { OutgoingMessage } from '../../core/drafts';
-import { list_of } from '../../core/kept/kept-list';
+import { list_of } from '../../core/cache/cache';
 import { connection_lost, UiService } from '../../core/popups/ui';
 import type { ChatLogItem } from './actions';
 import { change_by } from './live-entry';
@@ -39,8 +39,8 @@ export class ShopChat {
   /** Oldest first, and at the end what is on its way. */
   readonly rows = computed(() => {
     const { chat_outgoing, profile_img } = this.common;
-    const under_way = chat_outgoing.filter(({ state }) => state !== 'unsure');
-    return [...(this.history.rows() ?? [])].reverse().concat(under_way.map((sent) => copy_of(sent, profile_img)));
+    const in_progress = chat_outgoing.filter(({ state }) => state !== 'unsure');
+    return [...(this.history.rows() ?? [])].reverse().concat(in_progress.map((sent) => copy_of(sent, profile_img)));
   });
 
   private delivery?: Promise<boolean>;
@@ -99,7 +99,7 @@ export class ShopChat {
     const reply = await this.api.ask(
       'send_text_message_to_chat_thread',
       { chat_message, ...images, random_id_for_msg },
-      { kind: 'save', own_loss: true },
+      { kind: 'save', handles_loss: true },
     );
     if (reply.status === 'left') this.outbox.drop([message]);
     // It may stand in the chat already.

@@ -30,7 +30,7 @@ export class CardSetup {
     if (!client_secret) return undefined;
     const confirmed = await this.ask_service((entry) => entry.confirm_setup(client_secret, card));
     // It can't be used again, whatever came of it.
-    this.secret = this.fetch_secret('behind');
+    this.secret = this.fetch_secret('background');
     return confirmed?.id;
   }
 

@@ -1,4 +1,4 @@
-import { forget_named } from '../../core/kept/kept-list';
+import { invalidate_named } from '../../core/cache/cache';
 
 const folder = 'paid/';
 
@@ -8,6 +8,6 @@ export function changed_by_payments(name: string): string {
 }
 
 /** After each payment, wherever it was begun. A refused one may have met an invoice that was paid or cancelled elsewhere. */
-export function forget_paid(): Promise<boolean> {
-  return forget_named(folder);
+export function invalidate_paid(): Promise<boolean> {
+  return invalidate_named(folder);
 }

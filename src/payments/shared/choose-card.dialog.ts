@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import plus from '@phosphor-icons/core/regular/plus.svg';
 
-import { cached_list } from '../../core/kept/cached-list';
+import { cached_list } from '../../core/cache/cached-list';
 import { use_icons } from '../../core/look/icons';
 import type { SavedCard } from '../../core/server/records';
 import { closes, Sheets } from '../../core/popups/sheets';

@@ -5,7 +5,7 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { ApiService } from '../../core/server/api';
 import { CommonService } from '../../core/common';
 import { delivery } from '../../core/server/delivery';
-import { entries } from '../../core/kept/entries';
+import { entries } from '../../core/cache/entries';
 import { Pages } from '../../core/pages/pages';
 import type { SavedCard } from '../../core/server/records';
 import { RewardPopups } from '../../core/member/reward-popups';
@@ -112,7 +112,7 @@ export class NewCardForm {
 
   /** One that has arrived without an answer. */
   private async card_on_file(card_id: string): Promise<SavedCard | undefined> {
-    const reply = await this.api.ask('get_subscriber_card_details', { card_id }, { kind: 'behind' });
+    const reply = await this.api.ask('get_subscriber_card_details', { card_id }, { kind: 'background' });
     return reply.single_card_data;
   }
 }

@@ -48,7 +48,7 @@ export interface OpenPayment {
   is_read?: boolean;
 }
 
-declare module '../../core/kept/stored-values' {
+declare module '../../core/device/stored-values' {
   interface Stored {
     /** Stays when the member signs out: it may be the only trace of their money. */
     open_payments_key: OpenPayment[];

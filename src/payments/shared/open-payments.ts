@@ -1,6 +1,6 @@
 import { computed, inject, Service, signal } from '@angular/core';
 
-import { ApplicationStorageService } from '../../core/kept/application-storage';
+import { ApplicationStorageService } from '../../core/device/application-storage';
 import { CommonService } from '../../core/common';
 import { on_changed_elsewhere } from '../../core/device/store';
 import { is_over, key_of, OpenPayment } from './open-payment';

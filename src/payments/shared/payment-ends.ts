@@ -48,9 +48,9 @@ export class PaymentEnds {
   }
 
   /** Reads what the server says of a thing now. With "save" the customer is told when no reply comes. */
-  async read(thing: PaidFor, kind: 'save' | 'behind'): Promise<Reading> {
+  async read(thing: PaidFor, kind: 'save' | 'background'): Promise<Reading> {
     const ask: Ask = async (action, send, answers = []) => {
-      const reply = await this.api.ask(action, send, { kind, own: answers, limit: patience });
+      const reply = await this.api.ask(action, send, { kind, handles: answers, limit: patience });
       if (!reply.ok && !answers.includes(reply.status)) throw new NoAnswer(is_refusal(reply));
       return reply;
     };
@@ -60,7 +60,7 @@ export class PaymentEnds {
   /** The server has refused to record what a wallet has taken. From now on only a later change proves that it has. */
   async refused(open: OpenPayment, reply: Reply): Promise<Outcome> {
     if (is_not_due(open, reply)) return { end: 'not_due', reply };
-    const now = await this.read(open.paid_for!, 'behind').catch(() => null);
+    const now = await this.read(open.paid_for!, 'background').catch(() => null);
     if (now) this.open_payments.change(open, { before: now.value });
     return { end: 'not_recorded', reply };
   }
@@ -74,7 +74,7 @@ export class PaymentEnds {
     if (this.time_left(open) > 0) return undefined;
     if (!record) return found;
 
-    const reply = await this.api.ask(record.action, record.send as never, { kind: 'behind', limit: patience });
+    const reply = await this.api.ask(record.action, record.send as never, { kind: 'background', limit: patience });
     if (reply.ok) return { end: 'paid', reply };
     if (!is_refusal(reply)) return { end: 'silent' };
     // It may have been recorded meanwhile, by the first request or from another tab.
@@ -88,7 +88,7 @@ export class PaymentEnds {
   private async prove({ paid_for, before, record }: OpenPayment): Promise<Outcome> {
     if (!paid_for) return { end: 'unclear' };
     try {
-      const { value, invoice_id = '' } = await this.read(paid_for, 'behind');
+      const { value, invoice_id = '' } = await this.read(paid_for, 'background');
       const end = proofs[paid_for.kind].compare(before, value);
       if (end !== 'paid') return { end };
       return { end: record && paid_for.kind === 'invoice' ? 'paid_by_somebody' : 'paid', reply: { invoice_id } };

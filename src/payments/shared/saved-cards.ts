@@ -1,4 +1,4 @@
-import { list_of } from '../../core/kept/kept-list';
+import { list_of } from '../../core/cache/cache';
 import type { SavedCard } from '../../core/server/records';
 
 /** The member's cards on file, wherever they are shown. */

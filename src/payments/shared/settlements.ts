@@ -2,7 +2,7 @@ import { effect, inject, Service, untracked } from '@angular/core';
 
 import { CommonService } from '../../core/common';
 import { EventsService } from '../../core/events';
-import { forget_paid } from './changed-by-payments';
+import { invalidate_paid } from './changed-by-payments';
 import { is_over, key_of, OpenPayment } from './open-payment';
 import { OpenPayments } from './open-payments';
 import { is_paid, Outcome, PaymentEnds } from './payment-ends';
@@ -65,7 +65,7 @@ export class Settlements {
     if (!outcome) return undefined;
     if (is_paid(outcome.end)) {
       if (paid_for?.kind === 'number') this.paid_invoices.set(paid_for.invoice_number, outcome.reply?.invoice_id ?? '');
-      void forget_paid();
+      void invalidate_paid();
     }
     await this.tell(open, outcome);
     return outcome;

@@ -3,7 +3,7 @@ import { inject, Service, signal } from '@angular/core';
 import type { Actions, Reply } from '../../core/server/actions';
 import { ApiService } from '../../core/server/api';
 import { CommonService } from '../../core/common';
-import { forget_paid } from './changed-by-payments';
+import { invalidate_paid } from './changed-by-payments';
 import type { OpenPayment } from './open-payment';
 import { OpenPayments } from './open-payments';
 import { is_paid, patience, PaymentEnds } from './payment-ends';
@@ -29,7 +29,7 @@ export interface Payment<A extends keyof Actions> {
    */
   take?: () => Promise<Partial<Actions[A]['send']> | null | undefined>;
   /** Statuses whose message the page shows itself. */
-  own?: readonly string[];
+  handles?: readonly string[];
 }
 
 /**
@@ -56,7 +56,7 @@ export class Spending {
   private readonly settlements = inject(Settlements);
   private readonly ui = inject(UiService);
 
-  readonly under_way = signal(false);
+  readonly in_progress = signal(false);
 
   /**
    * Pays, and tells the customer what became of it, on whichever page they are by then. Nothing comes back when there is
@@ -67,7 +67,7 @@ export class Spending {
     const step = await this.in_turn(() => this.start(payment, page_number));
     const result = step && 'doubt' in step ? await this.clear_up<A>(step.doubt) : step;
     if (!result) return undefined;
-    void forget_paid();
+    void invalidate_paid();
     await this.pages.arrived();
     return { ...result, here: page_number === this.common.page_number };
   }
@@ -87,16 +87,16 @@ export class Spending {
   }
 
   private async in_turn<T>(pay: () => Promise<T>): Promise<T | undefined> {
-    if (this.under_way()) {
+    if (this.in_progress()) {
       this.ui.show_error('Another payment is still under way. Please wait until it has ended.');
       return undefined;
     }
-    this.under_way.set(true);
+    this.in_progress.set(true);
     try {
       return await pay();
     } finally {
       this.open_payments.release();
-      this.under_way.set(false);
+      this.in_progress.set(false);
       void this.ui.hideLoading();
     }
   }
@@ -154,7 +154,7 @@ export class Spending {
 
   /** With `money`, what a wallet has taken for that is used for this. */
   private async pay_once<A extends keyof Actions>(
-    { name, done, paid_for, shown, action, own = [], ...payment }: Payment<A>,
+    { name, done, paid_for, shown, action, handles = [], ...payment }: Payment<A>,
     money?: OpenPayment,
   ): Promise<Result<A> | { doubt: OpenPayment } | undefined> {
     void this.ui.showLoading();
@@ -175,8 +175,8 @@ export class Spending {
     const reply = await this.api.ask(action, send, {
       kind: 'save',
       limit: patience,
-      own: take ? 'refusals' : own,
-      own_loss: true,
+      handles: take ? 'refusals' : handles,
+      handles_loss: true,
     });
     this.open_payments.release();
     if (reply.status === 'lost' || reply.status === 'left') {
@@ -188,7 +188,7 @@ export class Spending {
       void this.ui.hideLoading();
       await this.settlements.tell(open, await this.ends.refused(open, reply));
     }
-    if (reply.ok && !own.includes('success')) this.ui.show_success(reply.message);
+    if (reply.ok && !handles.includes('success')) this.ui.show_success(reply.message);
     return reply;
   }
 

@@ -1,5 +1,5 @@
-import { cached_list } from '../../core/kept/cached-list';
-import { list_of } from '../../core/kept/kept-list';
+import { cached_list } from '../../core/cache/cached-list';
+import { list_of } from '../../core/cache/cache';
 import type { RebateHistoryItem, RewardHistoryItem } from '../actions';
 
 const rewards = list_of<RewardHistoryItem>('reward_menu_list_data');

@@ -1,10 +1,10 @@
 import { Component, inject, input } from '@angular/core';
 
 import { DrawnList, ListRows, RowOf } from '../../core/views/list-rows';
-import { HomeWays } from '../../entry/shared/home-ways';
+import { HomeNavigation } from '../../entry/shared/home-navigation';
 import type { ProgramToJoin } from '../enrolments';
 import { ProgramPage } from '../program-page';
-import type { Movement, MovementWays } from './movement';
+import type { Movement, MovementNavigation } from './movement';
 import { MovementRow } from './movement-row';
 
 /** All that moved a member's balance in a program. */
@@ -14,7 +14,7 @@ import { MovementRow } from './movement-row';
   template: `
     <program-page [program]="program()" [refresh]="() => history().reload()">
       <list-rows [list]="history()" none="No history yet" look="timeline">
-        <movement-row *row="let item of history()" [movement]="read()(item, ways)" />
+        <movement-row *row="let item of history()" [movement]="read()(item, navigation)" />
       </list-rows>
     </program-page>
   `,
@@ -23,7 +23,7 @@ export class HistoryView<Row> {
   readonly program = input.required<ProgramToJoin>();
   readonly history = input.required<DrawnList<Row> & { reload(): Promise<void> }>();
   /** How an entry reads; undefined for one that the app doesn't know. */
-  readonly read = input.required<(row: Row, ways: MovementWays) => Movement | undefined>();
+  readonly read = input.required<(row: Row, navigation: MovementNavigation) => Movement | undefined>();
 
-  protected readonly ways = inject(HomeWays);
+  protected readonly navigation = inject(HomeNavigation);
 }

@@ -1,4 +1,4 @@
-import type { HomeWays } from '../../entry/shared/home-ways';
+import type { HomeNavigation } from '../../entry/shared/home-navigation';
 
 /** What moved a member's balance, as its history shows it. */
 export interface Movement {
@@ -18,4 +18,4 @@ export interface Movement {
 }
 
 /** Where the entries of a history lead. */
-export type MovementWays = Pick<HomeWays, 'go' | 'open_service'>;
+export type MovementNavigation = Pick<HomeNavigation, 'go' | 'open_service'>;

@@ -6,7 +6,7 @@ import { CommonService } from '../../core/common';
 import { amount, dollars } from '../../core/text/format';
 import { use_icons } from '../../core/look/icons';
 import { RecordOf } from '../../core/views/record.directive';
-import { HomeWays } from '../../entry/shared/home-ways';
+import { HomeNavigation } from '../../entry/shared/home-navigation';
 import { ValueCard } from '../../entry/shared/value-card';
 import { ProgramPage } from '../program-page';
 import { EnrolledCard } from './enrolled-card';
@@ -37,7 +37,7 @@ export class RebateDetailPage {
   protected readonly history = rebate_history();
   protected readonly record = { value: this.history.rest, loading: this.history.loading };
   private readonly common = inject(CommonService);
-  private readonly ways = inject(HomeWays);
+  private readonly navigation = inject(HomeNavigation);
 
   protected readonly dollars = dollars;
   protected readonly balance = computed(() => Math.max(amount(this.history.rest()?.rebatebalance), 0));
@@ -53,6 +53,6 @@ export class RebateDetailPage {
 
   protected open_visit(): void {
     const { ronumber = '', vehicle_filter = '' } = this.card() || {};
-    void this.ways.open_service(ronumber, vehicle_filter);
+    void this.navigation.open_service(ronumber, vehicle_filter);
   }
 }

@@ -1,8 +1,8 @@
 import type { RebateHistoryItem } from '../actions';
-import type { Movement, MovementWays } from './movement';
+import type { Movement, MovementNavigation } from './movement';
 
 /** How an entry of the rebate history reads; undefined for one that the app doesn't know. */
-export function rebate_movement(item: RebateHistoryItem, ways: MovementWays): Movement | undefined {
+export function rebate_movement(item: RebateHistoryItem, navigation: MovementNavigation): Movement | undefined {
   const { rebate_reason: reason, is_add_balance_case: adds, rebate_percentage: percentage } = item;
   const locked = reason === 'transaction' && !adds && !item.is_unlock_expired;
   const movement = {
@@ -13,7 +13,7 @@ export function rebate_movement(item: RebateHistoryItem, ways: MovementWays): Mo
     locked: locked ? item.balance : undefined,
     lines: [item.rebate_reason_display, item.third_line_data].filter(Boolean),
   };
-  const open = () => ways.open_service(item.ronumber, item.vehicle_filter);
+  const open = () => navigation.open_service(item.ronumber, item.vehicle_filter);
   switch (reason) {
     case 'transaction':
       return { ...movement, mark: adds ? 'plus' : 'look', percentage, open };

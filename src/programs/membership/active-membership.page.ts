@@ -8,7 +8,7 @@ import warning from '@phosphor-icons/core/regular/warning.svg';
 
 import { ApiService } from '../../core/server/api';
 import { Changes } from '../../core/server/changes';
-import { cached_record } from '../../core/kept/cached-record';
+import { cached_record } from '../../core/cache/cached-record';
 import { CommonService } from '../../core/common';
 import { amount } from '../../core/text/format';
 import { use_icons } from '../../core/look/icons';
@@ -32,7 +32,14 @@ import { PayingCard } from './paying-card';
 import { member_payer, primary_card } from './paying-member';
 import { renewal_problem } from './renewal';
 import { RenewalOffer } from './renewal-offer';
-import { forget_membership, membership_state, MembershipState, notice_of, way_out, WayOut } from './membership-state';
+import {
+  invalidate_membership,
+  membership_state,
+  MembershipState,
+  notice_of,
+  redirect_for,
+  Redirect,
+} from './membership-state';
 
 /** The membership that is running: what it holds, and how it renews. */
 @Component({
@@ -70,9 +77,9 @@ export class ActiveMembershipPage {
     cache: membership_state,
     action: 'check_membership_enrolled',
     send: { token: this.common.token },
-    read: (state) => (way_out(state) ? null : state),
+    read: (state) => (redirect_for(state) ? null : state),
     refused: () => this.leave({ page: '/member-home' }),
-    missing: (state) => this.leave(way_out(state)!),
+    missing: (state) => this.leave(redirect_for(state)!),
   }));
   /** Whoever has nothing to see here is on the way to another page. */
   private readonly is_leaving = signal(false);
@@ -134,7 +141,7 @@ export class ActiveMembershipPage {
     use_styles(money);
   }
 
-  private async leave({ page, notice = '' }: WayOut): Promise<void> {
+  private async leave({ page, notice = '' }: Redirect): Promise<void> {
     // What is saved is loaded anew also when the page was left meanwhile.
     if (this.page_number !== this.common.page_number) return;
     this.is_leaving.set(true);
@@ -162,11 +169,11 @@ export class ActiveMembershipPage {
       is_auto_renew: on ? ('1' as const) : ('0' as const),
       saved_card_id: card?.id ?? '',
     });
-    const reply = await this.changes.save('change_membership_auto_renew_status', change, forget_membership);
+    const reply = await this.changes.save('change_membership_auto_renew_status', change, invalidate_membership);
     if (reply.ok && on) this.ui.show_success(reply.message);
     else if (reply.ok) this.ui.show_error(reply.message);
     // A refusal may come from a membership that has changed meanwhile.
-    if (reply.status !== 'lost') await forget_membership();
+    if (reply.status !== 'lost') await invalidate_membership();
   }
 
   protected async renew(): Promise<void> {

@@ -13,7 +13,7 @@ import type { MemberFacts } from '../shared/standing';
 import { bill_of } from './bill';
 import { member_payer, primary_card } from './paying-member';
 import { renewal_problem } from './renewal';
-import { forget_membership } from './membership-state';
+import { invalidate_membership } from './membership-state';
 
 /** A payment that comes back is one whose page is still there. */
 type Enrolled = Paid<'save_membership_enroll_step'>;
@@ -141,7 +141,7 @@ export class MembershipPayment {
     });
     if (!paying) {
       const joined = await joining.send({ enroll_data }, { overlay: true });
-      void forget_membership();
+      void invalidate_membership();
       return joined;
     }
     const name = plan().membership_title ?? 'Membership';
@@ -152,7 +152,7 @@ export class MembershipPayment {
       shown: read_membership(member),
       action: 'save_membership_enroll_step',
       send: { enroll_data },
-      own: ['success'],
+      handles: ['success'],
     });
   }
 }

@@ -1,5 +1,5 @@
 import type { Actions } from '../../core/server/actions';
-import { kept_record } from '../../core/kept/kept-list';
+import { cached_value } from '../../core/cache/cache';
 import { changed_by_payments } from '../../payments/shared/changed-by-payments';
 import { discontinued, standing_in } from '../shared/standing';
 
@@ -9,17 +9,17 @@ export type MembershipState = Actions['check_membership_enrolled']['reply'];
 export const membership_state = changed_by_payments('membership');
 
 /** After a change whose effect only the server knows. */
-export function forget_membership(): Promise<boolean> {
-  return kept_record<MembershipState>(membership_state).forget();
+export function invalidate_membership(): Promise<boolean> {
+  return cached_value<MembershipState>(membership_state).invalidate();
 }
 
-export interface WayOut {
+export interface Redirect {
   page: string;
   notice?: string;
 }
 
 /** Where a member belongs who has no membership to look at; undefined for whoever has one, or can't have one now. */
-export function way_out(state: MembershipState): WayOut | undefined {
+export function redirect_for(state: MembershipState): Redirect | undefined {
   const standing = standing_in('membership', state);
   if (standing === 'discontinued') return { page: '/member-home', notice: discontinued('membership') };
   return standing === 'may_join' && state.is_membership_program_enrolled ? { page: '/enroll-membership' } : undefined;

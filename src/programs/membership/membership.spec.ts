@@ -1,7 +1,7 @@
 import type { ActiveMembershipData, SavedCard } from '../../core/server/records';
 import { bill_of } from './bill';
 import { renewal_problem } from './renewal';
-import { MembershipState, notice_of, way_out } from './membership-state';
+import { MembershipState, notice_of, redirect_for } from './membership-state';
 
 describe('what there is to pay for a membership', () => {
   const plan = {
@@ -86,6 +86,6 @@ describe('how a membership stands', () => {
       '/member-home',
     ],
   ])('leads %s to the right page', (_who, standing, page) => {
-    expect(way_out(standing)?.page).toBe(page);
+    expect(redirect_for(standing)?.page).toBe(page);
   });
 });

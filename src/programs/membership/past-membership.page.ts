@@ -3,8 +3,8 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 
-import { cached_list } from '../../core/kept/cached-list';
-import { list_of } from '../../core/kept/kept-list';
+import { cached_list } from '../../core/cache/cached-list';
+import { list_of } from '../../core/cache/cache';
 import { ListRows, RowOf } from '../../core/views/list-rows';
 import type { PastMembershipItem } from '../actions';
 import { ProgramPage } from '../program-page';

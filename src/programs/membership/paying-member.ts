@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 
 import { CommonService } from '../../core/common';
-import { entries } from '../../core/kept/entries';
+import { entries } from '../../core/cache/entries';
 import { member_phone } from '../../core/member/member-phone';
 import type { SavedCard } from '../../core/server/records';
 import { no_payer, Payer } from '../../payments/shared/payer';

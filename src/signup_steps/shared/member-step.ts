@@ -7,7 +7,7 @@ import { Pages } from '../../core/pages/pages';
 import { Frame } from '../../core/views/frame';
 import { Run } from '../../core/views/run.directive';
 import { StepPage } from '../../frames/step-page';
-import type { StepWay } from './step-way';
+import type { StepContext } from './step-context';
 
 const frames = {
   signup: { title: 'Signup', back: 'Skip' },
@@ -35,19 +35,19 @@ const frames = {
       [next_icon]="next_icon()"
       [next_stars]="next_stars()"
       [ready]="ready()"
-      [progress]="way().progress()"
+      [progress]="context().progress()"
       [refresh]="refresh()"
     >
       <ng-content />
-      @if (way().entry === 'tour' || skips_below()) {
-        <ion-button expand="block" fill="clear" [run]="way().go_on">Skip For Now</ion-button>
+      @if (context().entry === 'tour' || skips_below()) {
+        <ion-button expand="block" fill="clear" [run]="context().go_on">Skip For Now</ion-button>
       }
     </step-page>
   `,
   providers: [{ provide: Frame, useExisting: MemberStep }],
 })
 export class MemberStep implements Frame, OnInit {
-  readonly way = input.required<StepWay>();
+  readonly context = input.required<StepContext>();
   /** Where the page has a title of its own. */
   readonly title = input('');
   readonly look = input('');
@@ -69,8 +69,8 @@ export class MemberStep implements Frame, OnInit {
   private readonly common = inject(CommonService);
   private readonly pages = inject(Pages);
   private readonly rows = inject(PageRows);
-  protected readonly frame = computed(() => frames[this.way().entry]);
-  protected readonly in_signup = computed(() => this.way().entry === 'signup');
+  protected readonly frame = computed(() => frames[this.context().entry]);
+  protected readonly in_signup = computed(() => this.context().entry === 'signup');
   protected readonly skips = computed(() => this.in_signup() && !this.back());
 
   ngOnInit(): void {
@@ -81,6 +81,6 @@ export class MemberStep implements Frame, OnInit {
   protected readonly skip_step = async (): Promise<void> => {
     const { page_number } = this.common;
     await this.skip()?.();
-    if (page_number === this.common.page_number) await this.way().go_on();
+    if (page_number === this.common.page_number) await this.context().go_on();
   };
 }

@@ -50,7 +50,7 @@ export function profile_tour(): ProfileTourState {
       return pages.go(`/${step.replaceAll('_', '-')}`);
     },
     async hide(api, type) {
-      return (await api.ask('save_hide_profile_tour_time', { type }, { kind: 'behind', overlay: true })).ok;
+      return (await api.ask('save_hide_profile_tour_time', { type }, { kind: 'background', overlay: true })).ok;
     },
     known: () => common.profile_tour_data,
   });

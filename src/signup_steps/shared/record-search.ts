@@ -4,12 +4,12 @@ import { CommonService } from '../../core/common';
 import { Pages } from '../../core/pages/pages';
 import type { SubscriberData } from '../../core/server/records';
 import { Choice, UiService } from '../../core/popups/ui';
-import type { StepWay } from './step-way';
+import type { StepContext } from './step-context';
 
 /** Where the search opened from the menu leads back to; without one it is the profile. */
 export type RecordSearchReturn = 'enroll_rebate' | 'history' | 'vehicle_details_page';
 
-const search_pages: Record<StepWay['entry'], string> = {
+const search_pages: Record<StepContext['entry'], string> = {
   signup: '/signupl',
   tour: '/connect-customer-step1-tour-step',
   menu: '/connect-customer-step1',
@@ -44,7 +44,7 @@ export class RecordSearch {
     vehicle_profile_id,
   }: {
     search?: string;
-    entry?: StepWay['entry'];
+    entry?: StepContext['entry'];
     back?: RecordSearchReturn;
     /** The one to which "vehicle_details_page" leads back. */
     vehicle_profile_id?: string;

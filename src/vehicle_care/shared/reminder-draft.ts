@@ -1,7 +1,7 @@
 import { computed, inject, Signal } from '@angular/core';
 
 import type { Actions } from '../../core/server/actions';
-import { entries } from '../../core/kept/entries';
+import { entries } from '../../core/cache/entries';
 import { RewardPopups } from '../../core/member/reward-popups';
 import { MemberVehicle, merge_into_vehicle } from '../../vehicles/shared/member-vehicle';
 import { VehicleApi } from '../../vehicles/shared/vehicle-api';

@@ -8,7 +8,7 @@ const all_on = {
   is_EMISSIONS_REMINDER_TEMPLATE_on: true,
 };
 
-function way(daily_miles: string | null, off: Partial<typeof all_on> = {}): string {
+function steps_after_photo(daily_miles: string | null, off: Partial<typeof all_on> = {}): string {
   const steps: (SetupStep | 'vehicle')[] = ['photo'];
   for (let step = steps[0]!; step !== 'vehicle'; steps.push(step)) {
     step = next_setup_step(step, daily_miles === null ? null : { daily_miles }, { ...all_on, ...off });
@@ -36,5 +36,5 @@ test.each([
     'mileage recall vehicle',
   ],
 ])('a new vehicle is set up step by step: %s', (_case, daily_miles, off, steps) => {
-  expect(way(daily_miles, off)).toBe(steps);
+  expect(steps_after_photo(daily_miles, off)).toBe(steps);
 });

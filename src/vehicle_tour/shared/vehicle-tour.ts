@@ -2,7 +2,7 @@ import { effect, inject, untracked } from '@angular/core';
 
 import { Pages } from '../../core/pages/pages';
 import { tour, TourState } from '../../core/member/tour';
-import { VehicleWays } from '../../vehicles/shared/vehicle-ways';
+import { VehicleNavigation } from '../../vehicles/shared/vehicle-navigation';
 import type { VehicleTour } from '../actions';
 
 /** In their order; each has a page of its own. Which one comes next is for the server to say. */
@@ -24,7 +24,7 @@ export type VehicleTourState = TourState<VehicleTourStep, VehicleTour>;
 /** How far the member has come in setting up a vehicle. */
 export function vehicle_tour(vehicle_profile_id: () => string): VehicleTourState {
   const pages = inject(Pages);
-  const ways = inject(VehicleWays);
+  const navigation = inject(VehicleNavigation);
 
   const state = tour<VehicleTourStep, VehicleTour>({
     async ask(api, next_step, options) {
@@ -33,14 +33,14 @@ export function vehicle_tour(vehicle_profile_id: () => string): VehicleTourState
       return (reply.ok && reply.here && reply.vehicle_profile_tour_data) || null;
     },
     async open(name) {
-      if (!name) await ways.open_vehicle(vehicle_profile_id());
+      if (!name) await navigation.open_vehicle(vehicle_profile_id());
       else if (steps.some((step) => step === name)) {
         await pages.go(`/${name.replaceAll('_', '-')}`, { vehicle_profile_id: vehicle_profile_id() });
       }
     },
     async hide(api, type) {
       const send = { vehicle_profile_id: vehicle_profile_id(), type };
-      return (await api.ask('save_hide_vehicle_profile_tour_time', send, { kind: 'behind', overlay: true })).ok;
+      return (await api.ask('save_hide_vehicle_profile_tour_time', send, { kind: 'background', overlay: true })).ok;
     },
   });
   effect(() => {

@@ -1,6 +1,6 @@
 import { computed, inject, Signal } from '@angular/core';
 
-import { CachedRecord, cached_record } from '../../core/kept/cached-record';
+import { CachedRecord, cached_record } from '../../core/cache/cached-record';
 import { Pages } from '../../core/pages/pages';
 import { capital_first_word_for_all } from '../../core/text/text';
 import type { Subject } from '../../frames/bars/subject-bar';
@@ -8,7 +8,7 @@ import type { OstreVehicle } from '../actions';
 import { in_garage } from './garage';
 import { seen_profile_id } from './member-vehicle';
 import { unnamed, VehicleApi } from './vehicle-api';
-import { VehicleWays } from './vehicle-ways';
+import { VehicleNavigation } from './vehicle-navigation';
 
 interface FilteredVehicle extends CachedRecord<OstreVehicle> {
   /** For what the page asks and opens beside it: the server may have given the vehicle another one. */
@@ -21,18 +21,18 @@ interface FilteredVehicle extends CachedRecord<OstreVehicle> {
 export function filtered_vehicle(filter: () => string, { leaves = false } = {}): FilteredVehicle {
   const api = inject(VehicleApi);
   const pages = inject(Pages);
-  const ways = inject(VehicleWays);
+  const navigation = inject(VehicleNavigation);
   const record = cached_record(() => ({
     cache: in_garage(`vehicle_${filter()}`),
     action: 'get_vehicle_details',
     send: { vehicle_filter: filter() },
     read: ({ vehicle_details }) => vehicle_details,
-    options: { own: [unnamed] },
+    options: { handles: [unnamed] },
     refused: (status) => (leaves ? pages.go('/active-vehicles') : api.follow(status)),
   }));
   const about = computed(() => {
     const vehicle = record.value();
-    return { name: name_of(vehicle), open: () => open(ways, vehicle, filter()) };
+    return { name: name_of(vehicle), open: () => open(navigation, vehicle, filter()) };
   });
   return { ...record, about, filter: computed(() => record.value()?.return_vehicle_filter || filter()) };
 }
@@ -47,7 +47,7 @@ function name_of(vehicle: OstreVehicle | null): string {
 }
 
 /** Whoever comes from the vehicle's own page gets back there, also before its record has come. */
-function open(ways: VehicleWays, vehicle: OstreVehicle | null, filter: string): Promise<boolean> {
+function open(navigation: VehicleNavigation, vehicle: OstreVehicle | null, filter: string): Promise<boolean> {
   const id = vehicle ? vehicle.vehicle_profile_id : seen_profile_id(filter);
-  return id ? ways.open_vehicle(id) : ways.open_record(filter);
+  return id ? navigation.open_vehicle(id) : navigation.open_record(filter);
 }

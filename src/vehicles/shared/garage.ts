@@ -1,4 +1,4 @@
-import { forget_named, kept_list, list_of } from '../../core/kept/kept-list';
+import { invalidate_named, cached_rows, list_of } from '../../core/cache/cache';
 import type { VehicleListItem } from '../actions';
 
 const garage = 'garage/';
@@ -31,16 +31,16 @@ export const vehicle_lists = {
 
 /** What the lists call a vehicle, by its profile's id or its filter: known before its own record has come. */
 export function listed_name(id: string): string {
-  const rows = Object.values(vehicle_lists).flatMap((list) => kept_list(list).rows() ?? []);
+  const rows = Object.values(vehicle_lists).flatMap((list) => cached_rows(list).rows() ?? []);
   return rows.find((row) => id && (row.vehicle_profile_id === id || row.vehicle_value === id))?.vehicle_display ?? '';
 }
 
 /** Nobody sees them again before they are reloaded. Returns false when what is on screen got no reply. */
-export function forget_garage(): Promise<boolean> {
-  return forget_named(garage);
+export function invalidate_garage(): Promise<boolean> {
+  return invalidate_named(garage);
 }
 
 /** The same, with the member's own records of their vehicles. */
-export function forget_vehicles(): Promise<boolean> {
-  return forget_named(garage, profiles);
+export function invalidate_vehicles(): Promise<boolean> {
+  return invalidate_named(garage, profiles);
 }

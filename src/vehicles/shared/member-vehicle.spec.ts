@@ -4,7 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../core/server/api';
 import { CommonService } from '../../core/common';
 import { Pages } from '../../core/pages/pages';
-import { forget_kept } from '../../core/kept/run-memory';
+import { clear_cache } from '../../core/cache/session-cache';
 import { member_vehicle, merge_into_vehicle } from './member-vehicle';
 
 interface Request {
@@ -17,7 +17,7 @@ describe('the member’s record of a vehicle', () => {
   let go: ReturnType<typeof vi.spyOn>;
 
   beforeEach(() => {
-    forget_kept();
+    clear_cache();
     requests = [];
     go = vi.spyOn(TestBed.inject(Pages), 'go').mockResolvedValue(true);
     vi.spyOn(TestBed.inject(ApiService), 'ask').mockImplementation((_action, send) => {

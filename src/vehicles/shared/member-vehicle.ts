@@ -1,15 +1,15 @@
 import { computed, inject, Signal } from '@angular/core';
 
-import { CachedRecord, cached_record } from '../../core/kept/cached-record';
-import { Kept, kept_record } from '../../core/kept/kept-list';
+import { CachedRecord, cached_record } from '../../core/cache/cached-record';
+import { CachedValue, cached_value } from '../../core/cache/cache';
 import { Pages } from '../../core/pages/pages';
-import { records } from '../../core/kept/run-memory';
+import { records } from '../../core/cache/session-cache';
 import { capital_first_word_for_all } from '../../core/text/text';
 import type { Subject } from '../../frames/bars/subject-bar';
 import type { VehicleProfile } from '../actions';
 import { listed_name, profile_name } from './garage';
 import { unnamed, VehicleApi } from './vehicle-api';
-import { VehicleWays } from './vehicle-ways';
+import { VehicleNavigation } from './vehicle-navigation';
 
 export interface MemberVehicle extends CachedRecord<VehicleProfile> {
   /** For the frame of a page about it. */
@@ -23,38 +23,38 @@ export interface MemberVehicle extends CachedRecord<VehicleProfile> {
 export function member_vehicle(id: () => string, { stays = false } = {}): MemberVehicle {
   const api = inject(VehicleApi);
   const pages = inject(Pages);
-  const ways = inject(VehicleWays);
+  const navigation = inject(VehicleNavigation);
   const record = cached_record(() => ({
     cache: profile_name(id()),
     action: 'get_subs_single_vehicle_details',
     send: { vehicle_profile_id: id() },
     // A text in its place says that there is none, or none yet.
     read: ({ vehicle_details }) => (typeof vehicle_details === 'object' ? vehicle_details : null),
-    options: { own: [unnamed] },
+    options: { handles: [unnamed] },
     refused: (status) => (stays ? api.follow(status) : pages.go('/active-vehicles')),
   }));
   const about = computed(() => ({
     name: capital_first_word_for_all(record.value()?.ymm ?? listed_name(id())),
-    open: () => ways.open_vehicle(id()),
+    open: () => navigation.open_vehicle(id()),
   }));
   return { ...record, about };
 }
 
 /** The id of the vehicle with this filter, when a page has shown it; otherwise empty. */
 export function seen_profile_id(vehicle_filter: string): string {
-  const seen = [...records].flatMap(([name, kept]) =>
-    name.startsWith(profile_name('')) ? [(kept as Kept<VehicleProfile>).value()] : [],
+  const seen = [...records].flatMap(([name, cached]) =>
+    name.startsWith(profile_name('')) ? [(cached as CachedValue<VehicleProfile>).value()] : [],
   );
   return seen.find((vehicle) => vehicle?.return_vehicle_filter === vehicle_filter)?.vehicle_profile_id ?? '';
 }
 
 /** According to the last reply about it; undefined without one. */
 export function is_linked(vehicle_profile_id: string): boolean | undefined {
-  const vehicle = kept_record<VehicleProfile>(profile_name(vehicle_profile_id)).value();
+  const vehicle = cached_value<VehicleProfile>(profile_name(vehicle_profile_id)).value();
   return vehicle ? vehicle.is_connected_to_vehicle === '1' : undefined;
 }
 
 /** After a save: the next page shows it, and judges by it, before it has loaded the vehicle anew. */
 export function merge_into_vehicle(vehicle_profile_id: string, saved: Partial<VehicleProfile>): void {
-  kept_record<VehicleProfile>(profile_name(vehicle_profile_id)).change((vehicle) => ({ ...vehicle, ...saved }));
+  cached_value<VehicleProfile>(profile_name(vehicle_profile_id)).change((vehicle) => ({ ...vehicle, ...saved }));
 }

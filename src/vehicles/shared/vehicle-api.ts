@@ -6,7 +6,7 @@ import { Changes } from '../../core/server/changes';
 import { EventsService } from '../../core/events';
 import { Pages } from '../../core/pages/pages';
 import { UiService } from '../../core/popups/ui';
-import { forget_vehicles } from './garage';
+import { invalidate_vehicles } from './garage';
 
 /** The server wasn't told which vehicle: nothing that the member could read about. */
 export const unnamed = 'vehicle_filter_empty';
@@ -14,7 +14,7 @@ export const unnamed = 'vehicle_filter_empty';
 const gone = ['vehicle_not_found', 'service_details_not_found', unnamed];
 
 interface VehicleAskOptions extends AskOptions {
-  own?: readonly string[];
+  handles?: readonly string[];
 }
 
 /** Asks the server about a vehicle, and goes where it leads when the vehicle is gone. */
@@ -30,10 +30,10 @@ export class VehicleApi {
   async ask<A extends keyof Actions>(
     action: A,
     send: Actions[A]['send'],
-    { own = [], ...options }: VehicleAskOptions = {},
+    { handles = [], ...options }: VehicleAskOptions = {},
   ): Promise<Answer<Actions[A]['reply']>> {
-    const reply = await this.api.ask(action, send, { overlay: true, ...options, own: [unnamed, ...own] });
-    if (reply.here && !own.includes(reply.status)) this.follow(reply.status);
+    const reply = await this.api.ask(action, send, { overlay: true, ...options, handles: [unnamed, ...handles] });
+    if (reply.here && !handles.includes(reply.status)) this.follow(reply.status);
     return reply;
   }
 
@@ -41,10 +41,10 @@ export class VehicleApi {
   async save<A extends keyof Actions>(
     action: A,
     send: Actions[A]['send'],
-    own: readonly string[] = [],
+    handles: readonly string[] = [],
   ): Promise<Answer<Actions[A]['reply']>> {
-    const reply = await this.changes.save(action, send, forget_vehicles, { own: [unnamed, ...own] });
-    if (reply.here && !own.includes(reply.status)) this.follow(reply.status);
+    const reply = await this.changes.save(action, send, invalidate_vehicles, { handles: [unnamed, ...handles] });
+    if (reply.here && !handles.includes(reply.status)) this.follow(reply.status);
     return reply;
   }
 

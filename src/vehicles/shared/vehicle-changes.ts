@@ -2,7 +2,7 @@ import { inject, Service } from '@angular/core';
 
 import { UiService } from '../../core/popups/ui';
 import type { VehicleStatus } from '../actions';
-import { forget_garage, forget_vehicles } from './garage';
+import { invalidate_garage, invalidate_vehicles } from './garage';
 import { VehicleApi } from './vehicle-api';
 
 /** Whether the member still has a vehicle: in use, out of use, sold, or not to be kept at all. */
@@ -29,7 +29,7 @@ export class VehicleChanges {
     }
     await this.api.change('save_vehicle_status', { ...vehicle, vehicle_status }, () => {
       saved();
-      void forget_vehicles();
+      void invalidate_vehicles();
     });
   }
 
@@ -41,6 +41,6 @@ export class VehicleChanges {
     ];
     if (!(await this.ui.confirm({ title: 'WARNING:', lines }, "Yes, I'm Sure"))) return false;
     // The vehicle's own page has nothing left to reload.
-    return this.api.change('delete_vehicle_profile', { vehicle_profile_id }, forget_garage);
+    return this.api.change('delete_vehicle_profile', { vehicle_profile_id }, invalidate_garage);
   }
 }

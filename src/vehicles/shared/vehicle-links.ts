@@ -4,10 +4,10 @@ import { CommonService } from '../../core/common';
 import { RewardPopups } from '../../core/member/reward-popups';
 import { UiService } from '../../core/popups/ui';
 import { RecordSearch } from '../../signup_steps/shared/record-search';
-import { forget_vehicles } from './garage';
+import { invalidate_vehicles } from './garage';
 import { is_linked } from './member-vehicle';
 import { VehicleApi } from './vehicle-api';
-import { VehicleWays } from './vehicle-ways';
+import { VehicleNavigation } from './vehicle-navigation';
 
 const no_records = 'There are no vehicle service records on file available for connection to a vehicle profile.';
 const needs_customer =
@@ -24,7 +24,7 @@ export class VehicleLinks {
   private readonly record_search = inject(RecordSearch);
   private readonly rewards = inject(RewardPopups);
   private readonly ui = inject(UiService);
-  private readonly ways = inject(VehicleWays);
+  private readonly navigation = inject(VehicleNavigation);
 
   /** From the page of a profile, which opens the member's own entries when no record can be linked. */
   async link_shown_profile(vehicle_profile_id: string, open_entries: () => unknown): Promise<boolean> {
@@ -73,7 +73,7 @@ export class VehicleLinks {
     const profiles = reply.subs_notconnected_vehicle_profile_list || [];
     if (!profiles.length) {
       const question = { title: 'Sorry!', lines: ['There are no vehicle profiles available for connection.'] };
-      if (await this.ui.confirm(question, add)) await this.ways.add_vehicle(ostre_vehicle);
+      if (await this.ui.confirm(question, add)) await this.navigation.add_vehicle(ostre_vehicle);
       return undefined;
     }
     const profile = await this.ui.choose(
@@ -93,7 +93,7 @@ export class VehicleLinks {
     // The page has just reloaded the vehicle.
     if (reply.status === 'lost') return reply.here && is_linked(vehicle_profile_id) === true;
     if (!reply.ok) return false;
-    void forget_vehicles();
+    void invalidate_vehicles();
     return this.rewards.open_reward_earn_success_popup(reply, { silent: silent && reply.here });
   }
 
@@ -103,7 +103,7 @@ export class VehicleLinks {
     const reply = await this.api.save('disconnect_vehicle_profile', { vehicle_profile_id });
     if (reply.status === 'lost') return reply.here && is_linked(vehicle_profile_id) === false;
     if (!reply.ok) return false;
-    void forget_vehicles();
+    void invalidate_vehicles();
     this.ui.show_success(reply.message);
     return reply.here;
   }

@@ -15,7 +15,7 @@ import pencilSimple from '@phosphor-icons/core/regular/pencil-simple.svg';
 import plusCircle from '@phosphor-icons/core/regular/plus-circle.svg';
 import trash from '@phosphor-icons/core/regular/trash.svg';
 
-import { cached_list } from '../../core/kept/cached-list';
+import { cached_list } from '../../core/cache/cached-list';
 import { CommonService } from '../../core/common';
 import { use_icons } from '../../core/look/icons';
 import { Pages } from '../../core/pages/pages';
@@ -33,7 +33,7 @@ import { VehicleLinks } from './vehicle-links';
 import { Segment, vehicle_list_kinds } from './vehicle-list-kinds';
 import { VehicleRowOptions } from './vehicle-row-options';
 import { VehicleStatusLines } from './vehicle-status-lines';
-import { VehicleWays } from './vehicle-ways';
+import { VehicleNavigation } from './vehicle-navigation';
 
 /** The member's vehicles, or a part of them; the kinds of lists stand in a table. */
 @Component({
@@ -62,7 +62,7 @@ export class VehicleListPage {
   readonly action = input.required<keyof typeof vehicle_lists>();
 
   protected readonly common = inject(CommonService);
-  protected readonly ways = inject(VehicleWays);
+  protected readonly navigation = inject(VehicleNavigation);
   private readonly links = inject(VehicleLinks);
   private readonly pages = inject(Pages);
   private readonly row_options = inject(VehicleRowOptions).all;
@@ -129,9 +129,9 @@ export class VehicleListPage {
   }
 
   protected async open(row: VehicleListItem): Promise<void> {
-    if (this.action() === 'get_subsciber_vehicle_list') await this.ways.open_history(row.vehicle_value, 'all');
-    else if (this.kind().segment === 'not_connected') await this.ways.open_record(row.vehicle_value);
-    else if (row.vehicle_profile_id) await this.ways.open_vehicle(row.vehicle_profile_id);
+    if (this.action() === 'get_subsciber_vehicle_list') await this.navigation.open_history(row.vehicle_value, 'all');
+    else if (this.kind().segment === 'not_connected') await this.navigation.open_record(row.vehicle_value);
+    else if (row.vehicle_profile_id) await this.navigation.open_vehicle(row.vehicle_profile_id);
     else await this.open_record(row);
   }
 
@@ -145,8 +145,8 @@ export class VehicleListPage {
         value: 'link' as const,
       },
     ]);
-    if (choice === 'view') await this.ways.open_record(vehicle_value);
-    if (choice === 'add') await this.ways.add_vehicle(vehicle_value);
+    if (choice === 'view') await this.navigation.open_record(vehicle_value);
+    if (choice === 'add') await this.navigation.add_vehicle(vehicle_value);
     if (choice === 'link') await this.links.link_record(vehicle_id, 'Create new vehicle profile', vehicle_value);
   }
 }

@@ -23,11 +23,11 @@ import { Choice, OneOf } from './one-of';
       <placeholder-rows />
     }
     <ion-list>
-      @for (way of other_ways(); track way[0]) {
-        <ion-item button [detail]="false" (click)="other_way.emit(way[0])">
-          <ion-icon [name]="way[2]" aria-hidden="true" slot="start" />
+      @for (option of other_options(); track option[0]) {
+        <ion-item button [detail]="false" (click)="other_option.emit(option[0])">
+          <ion-icon [name]="option[2]" aria-hidden="true" slot="start" />
           <ion-label
-            ><h2>{{ way[1] }}</h2></ion-label
+            ><h2>{{ option[1] }}</h2></ion-label
           >
           <ion-icon name="caret-right" aria-hidden="true" slot="end" />
         </ion-item>
@@ -35,15 +35,15 @@ import { Choice, OneOf } from './one-of';
     </ion-list>
   `,
 })
-export class VehicleOffer<Way extends string> {
+export class VehicleOffer<Option extends string> {
   readonly head = input.required<string>();
   readonly vehicles = input.required<readonly Choice[] | undefined>();
   readonly loading = input(false);
   readonly chosen = model.required<string>();
   /** Stands between the vehicles and the other ways. */
   readonly or = input.required<string>();
-  readonly other_ways = input.required<readonly (readonly [way: Way, text: string, icon: string])[]>();
-  readonly other_way = output<Way>();
+  readonly other_options = input.required<readonly (readonly [option: Option, text: string, icon: string])[]>();
+  readonly other_option = output<Option>();
 
   constructor() {
     use_icons({ 'caret-right': caretRight });

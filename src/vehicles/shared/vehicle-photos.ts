@@ -5,7 +5,7 @@ import { Picture, Pictures } from '../../core/popups/pictures';
 import { RewardPopups } from '../../core/member/reward-popups';
 import { Choice, UiService } from '../../core/popups/ui';
 import type { VehicleProfile } from '../actions';
-import { forget_garage } from './garage';
+import { invalidate_garage } from './garage';
 import { merge_into_vehicle } from './member-vehicle';
 import { VehicleApi } from './vehicle-api';
 
@@ -72,7 +72,7 @@ export class VehiclePhotos {
     if (!sure) return;
     await this.api.change('remove_vehicle_profile_photo', { vehicle_profile_id, type: 'vehicle' }, () => {
       merge_into_vehicle(vehicle_profile_id, { vehicle_profile_img: '', vehicle_profile_image_type: '' });
-      void forget_garage();
+      void invalidate_garage();
     });
   }
 }

@@ -5,7 +5,7 @@ import type { VehicleListItem } from '../actions';
 import { VehicleChanges } from './vehicle-changes';
 import { VehicleLinks } from './vehicle-links';
 import type { RowOption } from './vehicle-list-kinds';
-import { VehicleWays } from './vehicle-ways';
+import { VehicleNavigation } from './vehicle-navigation';
 
 interface List {
   remove(row: VehicleListItem): unknown;
@@ -24,14 +24,14 @@ export class VehicleRowOptions {
   private readonly changes = inject(VehicleChanges);
   private readonly links = inject(VehicleLinks);
   private readonly record_search = inject(RecordSearch);
-  private readonly ways = inject(VehicleWays);
+  private readonly navigation = inject(VehicleNavigation);
 
   readonly all: Record<RowOption, Option> = {
     edit: {
       text: 'Edit',
       icon: 'pencil-simple',
       color: 'light',
-      run: (row) => this.ways.edit_profile(row.vehicle_profile_id),
+      run: (row) => this.navigation.edit_profile(row.vehicle_profile_id),
     },
     delete: {
       text: 'Delete',
@@ -51,13 +51,13 @@ export class VehicleRowOptions {
       text: 'Add\nProfile',
       icon: 'plus-circle',
       color: 'light',
-      run: () => this.ways.add_vehicle(),
+      run: () => this.navigation.add_vehicle(),
     },
     view_profile: {
       text: 'View\nProfile',
       icon: 'car-profile',
       color: 'light',
-      run: (row) => this.ways.open_vehicle(row.vehicle_profile_id),
+      run: (row) => this.navigation.open_vehicle(row.vehicle_profile_id),
     },
     unlink: {
       text: 'Disconnect\nProfile',

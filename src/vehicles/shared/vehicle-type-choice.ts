@@ -135,7 +135,7 @@ export class VehicleTypeChoice implements OnInit {
     const vehicle = this.vehicle();
     const { year: vehicle_year } = vehicle;
     this.lost.set(null);
-    const reply = await this.api.ask(this.source().makes, { year_data: { vehicle_year } }, { keep: true });
+    const reply = await this.api.ask(this.source().makes, { year_data: { vehicle_year } }, { outlives_page: true });
     // Another year has been chosen meanwhile.
     if (vehicle_year !== vehicle.year) return;
     if (reply.status === 'lost') this.lost.set({ name: 'makes', load: () => this.load_makes() });
@@ -150,7 +150,7 @@ export class VehicleTypeChoice implements OnInit {
     const { models, with_models } = this.source();
     const vehicle_make_data = { vehicle_make, vehicle_year, ...with_models };
     this.lost.set(null);
-    const reply = await this.api.ask(models, { vehicle_make_data }, { keep: true });
+    const reply = await this.api.ask(models, { vehicle_make_data }, { outlives_page: true });
     if (vehicle_make !== vehicle.make || vehicle_year !== vehicle.year) return;
     if (reply.status === 'lost') this.lost.set({ name: 'models', load: () => this.load_models() });
     else if (reply.ok && reply.vehicle_model_list_data.length)

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, OnInit, signal } from '@angular/cor
 import { DomSanitizer } from '@angular/platform-browser';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 
-import { CalendarService } from '../../text/calendar';
+import { CalendarService } from '../../device/calendar-entry';
 import { CommonService } from '../../common';
 import { ConstantService } from '../../shop/constant';
 import { openLink } from '../../pages/open-link';

@@ -20,7 +20,7 @@ import { VinStep } from './vin-step';
     </div>
     @switch (step()) {
       @case ('record') {
-        <record-step (other_way)="other_way.emit($event)" />
+        <record-step (other_option)="other_option.emit($event)" />
       }
       @case ('vin') {
         <vin-step />
@@ -39,7 +39,7 @@ import { VinStep } from './vin-step';
 })
 export class AddVehicleView {
   readonly step = input.required<AddVehicleStep>();
-  readonly other_way = output<'vin' | 'type'>();
+  readonly other_option = output<'vin' | 'type'>();
 
   protected readonly common = inject(CommonService);
   protected readonly question = computed(() => add_vehicle_steps[this.step()].question);

@@ -1,6 +1,6 @@
 import { Component, computed, inject } from '@angular/core';
 
-import { cached_record } from '../../../core/kept/cached-record';
+import { cached_record } from '../../../core/cache/cached-record';
 import { CommonService } from '../../../core/common';
 
 @Component({

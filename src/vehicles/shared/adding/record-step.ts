@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import barcode from '@phosphor-icons/core/regular/barcode.svg';
 import carProfile from '@phosphor-icons/core/regular/car-profile.svg';
 
-import { cached_record } from '../../../core/kept/cached-record';
+import { cached_record } from '../../../core/cache/cached-record';
 import { CommonService } from '../../../core/common';
 import { use_icons } from '../../../core/look/icons';
 import type { NotConnectedVehicle } from '../../actions';
@@ -28,13 +28,13 @@ import { free_records } from './vehicle-adding';
       [vehicles]="vehicles()"
       [loading]="!records.value() && records.loading()"
       [(chosen)]="common.add_vehicle_data.ostre_vehicle"
-      [other_ways]="other_ways"
-      (other_way)="other_way.emit($event)"
+      [other_options]="other_options"
+      (other_option)="other_option.emit($event)"
     />
   `,
 })
 export class RecordStep {
-  readonly other_way = output<'vin' | 'type'>();
+  readonly other_option = output<'vin' | 'type'>();
 
   protected readonly common = inject(CommonService);
   protected readonly records = cached_record(() => ({
@@ -46,7 +46,7 @@ export class RecordStep {
   protected readonly vehicles = computed(() =>
     this.records.value()?.map(({ ostre_vehicle: value, ymm: text }) => ({ value, text })),
   );
-  protected readonly other_ways = [
+  protected readonly other_options = [
     ['vin', 'Add By Vehicle Identification Number(VIN)', 'barcode'],
     ['type', 'Add By Vehicle Type', 'car-profile'],
   ] as const;

@@ -5,12 +5,12 @@ import { is_refusal } from '../../../core/server/api';
 import { CommonService } from '../../../core/common';
 import { delivery } from '../../../core/server/delivery';
 import { EventsService } from '../../../core/events';
-import { kept_record } from '../../../core/kept/kept-list';
+import { cached_value } from '../../../core/cache/cache';
 import type { RewardReply } from '../../../core/member/reward-popups';
 import { rows_of } from '../../../core/server/server-values';
 import { UiService } from '../../../core/popups/ui';
 import type { NotConnectedVehicle } from '../../actions';
-import { forget_garage, in_garage } from '../garage';
+import { invalidate_garage, in_garage } from '../garage';
 import { unnamed, VehicleApi } from '../vehicle-api';
 import { vin_may_be_right, wrong_vin_notice } from '../vin';
 import type { AddVehicleStep } from './steps';
@@ -62,7 +62,7 @@ export class VehicleAdding {
 
   /** Without records on file there is nothing to go on with from the first step, only the other ways. */
   leads_on(step: AddVehicleStep): boolean {
-    return step !== 'record' || !!kept_record<NotConnectedVehicle[]>(free_records).value()?.length;
+    return step !== 'record' || !!cached_value<NotConnectedVehicle[]>(free_records).value()?.length;
   }
 
   is_ready(step: AddVehicleStep): boolean {
@@ -119,7 +119,7 @@ export class VehicleAdding {
         vehicle_id,
         api_call_for: by === 'record' ? 'ostres_vehicle' : 'add_by_vin',
       },
-      { own: ['wrong_vin'] },
+      { handles: ['wrong_vin'] },
     );
     if (!reply.here) return undefined;
     if (reply.ok) {
@@ -168,11 +168,11 @@ export class VehicleAdding {
     const vehicle = what_it_is(send);
     if (draft.saved?.vehicle === vehicle) return { saved: draft.saved };
 
-    const reply = await this.new_profile.send(send, { overlay: true, own: [unnamed] });
+    const reply = await this.new_profile.send(send, { overlay: true, handles: [unnamed] });
     if (reply.ok) {
       const vehicle_profile_id = reply.arrived ?? reply.vehicle_profile_id!;
       draft.saved = { vehicle, vehicle_profile_id };
-      void forget_garage();
+      void invalidate_garage();
       if (reply.arrived || !reply.here) this.ui.show_success(reply.message);
       if (reply.here) return { saved: { vehicle_profile_id, ...(!reply.arrived && { reward: reply }) } };
     }

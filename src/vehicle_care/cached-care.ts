@@ -1,4 +1,4 @@
-import { kept_list, kept_record, list_of, ListOf } from '../core/kept/kept-list';
+import { cached_rows, cached_value, list_of, ListOf } from '../core/cache/cache';
 import { in_garage } from '../vehicles/shared/garage';
 import type { MaintenanceScheduleDetails, MaintenanceScheduleItem, RecallItem } from './actions';
 import type { RecallType, ScheduleType } from './shown-segments';
@@ -25,11 +25,11 @@ export function change_interval(
   mark: Partial<Pick<MaintenanceScheduleItem, 'completed_id' | 'date_completed'>>,
 ): void {
   for (const segment of ['upcoming', 'previous'] as const) {
-    kept_list(interval_list(vehicle_profile_id, segment)).change((rows) =>
+    cached_rows(interval_list(vehicle_profile_id, segment)).change((rows) =>
       rows.map((row) => (row.due_mileage === miles ? { ...row, ...mark } : row)),
     );
   }
-  const details = kept_record<MaintenanceScheduleDetails>(interval_name(vehicle_profile_id, miles));
+  const details = cached_value<MaintenanceScheduleDetails>(interval_name(vehicle_profile_id, miles));
   details.change((interval) => ({ ...interval, ...mark }));
 }
 
@@ -39,13 +39,13 @@ export function change_recall(vehicle_profile_id: string, recall: RecallItem, ma
   const is_other = ({ recall_number }: RecallItem) => recall_number !== recall.recall_number;
   for (const segment of ['0', '1'] as const) {
     const belongs = !!changed.is_resolved === (segment === '1');
-    kept_list(recall_list(vehicle_profile_id, segment)).change((rows) => {
+    cached_rows(recall_list(vehicle_profile_id, segment)).change((rows) => {
       if (!belongs) return rows.filter(is_other);
       return rows.every(is_other) ? [changed, ...rows] : rows.map((row) => (is_other(row) ? row : changed));
     });
   }
-  kept_record<RecallItem>(recall_name(vehicle_profile_id, recall.recall_number)).change((kept) => ({
-    ...kept,
+  cached_value<RecallItem>(recall_name(vehicle_profile_id, recall.recall_number)).change((cached) => ({
+    ...cached,
     ...mark,
   }));
 }

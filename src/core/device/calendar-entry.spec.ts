@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 
-import { CalendarService } from './calendar';
-import { DeviceCalendar } from '../device/calendar';
+import { CalendarService } from './calendar-entry';
+import { DeviceCalendar } from './calendar';
 
 test.each([
   ['2026-12-22', 'Dec 22, 2026, 12:00 AM'],

@@ -25,7 +25,7 @@ const is_chosen = (channel: AlertChannel) => channel !== '' && channel !== 'none
 
 /** The ways from one page about a vehicle to the others. */
 @Service()
-export class VehicleWays {
+export class VehicleNavigation {
   private readonly api = inject(VehicleApi);
   private readonly common = inject(CommonService);
   private readonly events = inject(EventsService);

@@ -2,7 +2,7 @@
 export const lists = new Map<string, unknown>();
 export const records = new Map<string, unknown>();
 
-export function forget_kept(): void {
+export function clear_cache(): void {
   lists.clear();
   records.clear();
 }

@@ -4,7 +4,7 @@ import type { MockInstance } from 'vitest';
 import { Pages } from '../../core/pages/pages';
 import { UiService } from '../../core/popups/ui';
 import { VehicleApi } from './vehicle-api';
-import { VehicleWays } from './vehicle-ways';
+import { VehicleNavigation } from './vehicle-navigation';
 
 describe('the way to a vehicle’s care', () => {
   let go: MockInstance<Pages['go']>;
@@ -12,7 +12,7 @@ describe('the way to a vehicle’s care', () => {
   const id = { vehicle_profile_id: '7' };
   const edits = { ...id, from_type: 'edit_vehicle_page' };
 
-  function member_with(answers: { says_yes?: boolean; setting?: string }): VehicleWays {
+  function member_with(answers: { says_yes?: boolean; setting?: string }): VehicleNavigation {
     go = vi.spyOn(TestBed.inject(Pages), 'go').mockResolvedValue(true);
     vi.spyOn(TestBed.inject(UiService), 'confirm').mockResolvedValue(answers.says_yes);
     vi.spyOn(TestBed.inject(VehicleApi), 'ask').mockResolvedValue({
@@ -21,7 +21,7 @@ describe('the way to a vehicle’s care', () => {
       recall_alert_reminder_setting: answers.setting,
       maintenance_schedule_reminder_setting: answers.setting,
     } as never);
-    return TestBed.inject(VehicleWays);
+    return TestBed.inject(VehicleNavigation);
   }
 
   it.each([

@@ -4,8 +4,8 @@ import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { ApiService } from '../server/api';
 import { cached_record } from './cached-record';
 import { entries } from './entries';
-import { kept_record } from './kept-list';
-import { forget_kept } from './run-memory';
+import { cached_value } from './cache';
+import { clear_cache } from './session-cache';
 import { RecordOf } from '../views/record.directive';
 
 interface Coupon {
@@ -39,7 +39,7 @@ describe('a form over a record', () => {
   };
 
   beforeEach(async () => {
-    forget_kept();
+    clear_cache();
     answers.length = 0;
     const ask = () =>
       new Promise((resolve) =>
@@ -77,13 +77,13 @@ describe('a form over a record', () => {
   });
 
   it('loads anew by itself when a change may have made it wrong, and never shows the old one as true', async () => {
-    const kept = kept_record<Coupon>('coupon 1');
-    void kept.forget();
+    const kept = cached_value<Coupon>('coupon 1');
+    void kept.invalidate();
     await answers[0]!('Oil');
     expect(text()).toContain('Loading');
     await answers[1]!('Brakes');
     expect(text()).toBe('Brakes: Brakes');
-    const reloaded = kept.forget();
+    const reloaded = kept.invalidate();
     await vi.waitFor(() => expect(answers).toHaveLength(3));
     await answers[2]!(null);
     expect(text()).toContain('This didn’t load');
@@ -92,7 +92,7 @@ describe('a form over a record', () => {
 
   it('asks once when a change leads to another page that shows it too', async () => {
     await answers[0]!('Oil');
-    const reloaded = kept_record<Coupon>('coupon 1').forget();
+    const reloaded = cached_value<Coupon>('coupon 1').invalidate();
     page.destroy();
     page = TestBed.createComponent(CouponForm);
     await show('1');

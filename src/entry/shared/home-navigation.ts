@@ -9,7 +9,7 @@ import type { HomeModuleCard } from '../../core/server/records';
 
 /** Where the cards and offers of the home screens lead. */
 @Service()
-export class HomeWays {
+export class HomeNavigation {
   private readonly common = inject(CommonService);
   private readonly events = inject(EventsService);
   private readonly pages = inject(Pages);

@@ -9,16 +9,16 @@ interface Mark {
 const known = ['delivered', 'failed', 'pending'];
 
 /** On which ways an entry went out to the customer, and how far it came. */
-export function delivery_of(entry: InvoiceLogItem): Mark[] {
+export function sent_marks(entry: InvoiceLogItem): Mark[] {
   const email_status = entry.is_action_sent_by_email ? entry.email_status : '';
-  const ways = [
+  const channels = [
     [entry.is_sent_push_without_device, 'desktop', 'Push', 'delivered'],
     [entry.is_ios_push_sent, 'apple-logo', 'Push', 'delivered'],
     [entry.is_android_push_sent, 'android-logo', 'Push', 'delivered'],
     [entry.is_action_sent_by_email || entry.is_emailed, entry.is_deleted ? '' : 'at', 'Email', email_status],
     [entry.is_action_sent_by_sms, 'phone', 'Text', entry.sms_status],
   ] as const;
-  return ways.flatMap(([sent, icon, text, status]) =>
+  return channels.flatMap(([sent, icon, text, status]) =>
     sent ? [{ icon, text, status: known.includes(status) ? status : '' }] : [],
   );
 }

@@ -1,5 +1,5 @@
 import { ContactUsState } from '../../core/drafts';
-import { is_vehicle_ready, take_vehicle, vehicle_of, year_notice } from './vehicle-ways';
+import { is_vehicle_ready, choose_vehicle_option, vehicle_of, year_notice } from './vehicle-options';
 
 const entered = {
   selected_vehicle: '2019/Alfa Romeo/Giulia',
@@ -18,11 +18,11 @@ it.each([
   ['select_vehicle', { year: '2019', make: 'Alfa Romeo', model: 'Giulia' }],
   ['choose_vehicle', { year: '2015', make: 'Honda', model: 'Fit' }],
   ['custom_vehicle', { year: '2001', make: 'Saab', model: '9-3' }],
-] as const)('the vehicle named last, by "%s", is the only one in the request', (way, vehicle) => {
+] as const)('the vehicle named last, by "%s", is the only one in the request', (option, vehicle) => {
   const draft = filled();
-  take_vehicle(way, draft);
+  choose_vehicle_option(option, draft);
   expect(vehicle_of(draft)).toEqual(vehicle);
-  expect(!!draft.search_vehicle).toBe(way === 'select_vehicle');
+  expect(!!draft.search_vehicle).toBe(option === 'select_vehicle');
   const left = (['selected_vehicle', 'make', 'custom_make'] as const).filter((field) => draft[field]);
   expect(left).toHaveLength(1);
 });

@@ -3,8 +3,8 @@ import { signal } from '@angular/core';
 import type { Actions } from '../server/actions';
 import type { ApiService } from '../server/api';
 import { CachedList, ListConfig } from './cached-list';
-import { kept_list, list_of } from './kept-list';
-import { forget_kept } from './run-memory';
+import { cached_rows, list_of } from './cache';
+import { clear_cache } from './session-cache';
 
 type CouponItem = Actions['get_coupons']['reply']['coupon_list_data'][number];
 
@@ -58,7 +58,7 @@ const numbers = (from: number, to: number) => rows(from, to).map(({ id }) => id)
 
 let server: Server;
 beforeEach(() => {
-  forget_kept();
+  clear_cache();
   server = new Server();
 });
 
@@ -94,7 +94,7 @@ test('misses no row after the reload of kept rows was lost', async () => {
 
 test('keeps every row, and the place once, for the way back from a row', async () => {
   await visit_two_pages();
-  kept_list(whole.list).place = 640;
+  cached_rows(whole.list).place = 640;
   const again = new_list();
   expect(again.open()).toBe(640);
   expect(ids(again)).toEqual(numbers(1, 30));
@@ -235,7 +235,7 @@ describe('a row that was taken out', () => {
     await server.last.answer(page(1, 3));
     let answer!: (is_saved: boolean) => void;
     const saved = new Promise<boolean>((resolve) => (answer = resolve));
-    kept_list(paged.list).change((rows) => rows.filter(({ id }) => Number(id) !== 2), saved);
+    cached_rows(paged.list).change((rows) => rows.filter(({ id }) => Number(id) !== 2), saved);
     void list.reload();
     await server.last.answer(page(1, 3));
     expect(ids(list)).toEqual([1, 3]);

@@ -3,7 +3,7 @@ import { has_list, ReminderKind } from './shared/reminders';
 /** Where a reminder's page leads: to the next step with a new vehicle, for instance. */
 export type Place = 'next_step' | 'vehicle' | 'reminders' | 'list' | 'home';
 
-interface Ways {
+interface Exits {
   /** The button for the way back; without a name there is none. */
   back: 'Skip' | 'Cancel' | '';
   back_to: Place;
@@ -16,7 +16,7 @@ interface Ways {
 const list_names = { recall: 'recalls_page', oem: 'maintenance_list_page' };
 
 /** The ways out of a reminder's page, by where the member has come from. */
-export function ways_out(kind: ReminderKind, from_type?: string): Ways {
+export function exits_of(kind: ReminderKind, from_type?: string): Exits {
   if (from_type === 'add_vehicle_page') {
     return { back: 'Skip', back_to: 'next_step', hardware_back: 'next_step', saved: 'next_step', off: 'No Alert' };
   }

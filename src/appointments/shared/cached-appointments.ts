@@ -1,4 +1,4 @@
-import { forget_all, kept_list, kept_record, list_of } from '../../core/kept/kept-list';
+import { invalidate_all, cached_rows, cached_value, list_of } from '../../core/cache/cache';
 import type { AppointmentIds, AppointmentItem } from '../actions';
 
 export const appointment_lists = {
@@ -11,8 +11,8 @@ export function appointment_record({ appt_id, schedule_id }: AppointmentIds): st
 }
 
 /** After an answer whose reply was lost. Returns false when the reload of what is on screen got no reply. */
-export function forget_appointment(of: AppointmentIds): Promise<boolean> {
-  return forget_all([kept_list(appointment_lists.upcoming), kept_record(appointment_record(of))]);
+export function invalidate_appointment(of: AppointmentIds): Promise<boolean> {
+  return invalidate_all([cached_rows(appointment_lists.upcoming), cached_value(appointment_record(of))]);
 }
 
 /** Every page that shows the appointment knows at once what has become of it. */
@@ -21,6 +21,8 @@ export function change_appointment(of: AppointmentIds, change: Partial<Appointme
     row.appt_id === of.appt_id &&
     row.schedule_id === of.schedule_id &&
     (row.appt_request_id || '') === (of.appt_request_id || '');
-  kept_list(appointment_lists.upcoming).change((rows) => rows.map((row) => (is_it(row) ? { ...row, ...change } : row)));
-  kept_record<AppointmentItem>(appointment_record(of)).change((shown) => ({ ...shown, ...change }));
+  cached_rows(appointment_lists.upcoming).change((rows) =>
+    rows.map((row) => (is_it(row) ? { ...row, ...change } : row)),
+  );
+  cached_value<AppointmentItem>(appointment_record(of)).change((shown) => ({ ...shown, ...change }));
 }

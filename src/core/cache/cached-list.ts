@@ -2,11 +2,11 @@ import { afterNextRender, computed, effect, ElementRef, inject, Injector, untrac
 
 import type { Actions, Reply } from '../server/actions';
 import { ApiService, is_refusal } from '../server/api';
-import { kept_list, KeptList, ListOf } from './kept-list';
+import { cached_rows, CachedRows, ListOf } from './cache';
 import { PageParams, Pages } from '../pages/pages';
 
 /** How many rows a list shows at once when it is opened again, unless the way back from one of its rows leads there. */
-const kept_at_most = 20;
+const rows_at_once = 20;
 
 type ReplyOf<A extends keyof Actions> = Actions[A]['reply'];
 /** The fields of a reply that hold rows, and the rows in one of them. */
@@ -38,14 +38,14 @@ export interface ListConfig<A extends keyof Actions, F extends RowsField<A> = Ro
  */
 export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = RowIn<A, F>> {
   protected readonly config = computed(() => this.of());
-  protected readonly kept = computed(() => kept_list<Row>(this.config().list as unknown as ListOf<Row>));
+  protected readonly cache = computed(() => cached_rows<Row>(this.config().list as unknown as ListOf<Row>));
   /** null: nothing has come yet. */
-  readonly rows = computed(() => this.kept().rows());
-  readonly more = computed(() => this.kept().more());
+  readonly rows = computed(() => this.cache().rows());
+  readonly more = computed(() => this.cache().more());
   /** The last reply, with what it tells beside the rows. */
-  readonly rest = computed(() => this.kept().rest() as (Reply & Partial<ReplyOf<A>>) | null);
-  readonly loading = computed(() => this.kept().loading());
-  readonly failed = computed(() => this.kept().failed());
+  readonly rest = computed(() => this.cache().rest() as (Reply & Partial<ReplyOf<A>>) | null);
+  readonly loading = computed(() => this.cache().loading());
+  readonly failed = computed(() => this.cache().failed());
 
   constructor(
     private readonly of: () => ListConfig<A, F>,
@@ -54,22 +54,22 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
 
   /** What tells a row from the others, also after it has been loaded anew. */
   id(row: Row): unknown {
-    return this.kept().id(row);
+    return this.cache().id(row);
   }
 
   /** Shows the kept rows and reloads behind them. Returns the place to scroll to, once. */
   open(): number {
-    const kept = this.kept();
-    const { place } = kept;
-    kept.place = 0;
-    kept.drop_outdated();
-    const rows = kept.rows() ?? [];
-    if (this.config().more && !place && rows.length > kept_at_most) {
-      kept.rows.set(rows.slice(0, kept_at_most));
-      kept.more.set(true);
+    const cache = this.cache();
+    const { place } = cache;
+    cache.place = 0;
+    cache.drop_stale();
+    const rows = cache.rows() ?? [];
+    if (this.config().more && !place && rows.length > rows_at_once) {
+      cache.rows.set(rows.slice(0, rows_at_once));
+      cache.more.set(true);
     }
-    kept.uneven = rows.length > 0;
-    void (kept.uneven ? this.load(kept.page, true) : this.load(1, false));
+    cache.uneven = rows.length > 0;
+    void (cache.uneven ? this.load(cache.page, true) : this.load(1, false));
     return place;
   }
 
@@ -79,29 +79,29 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
 
   /** Loads all that is shown anew, so that nobody loses their place. Returns whether it has come. */
   async refresh(): Promise<boolean> {
-    const kept = this.kept();
-    await this.load(kept.page || 1, kept.page > 0);
+    const cache = this.cache();
+    await this.load(cache.page || 1, cache.page > 0);
     // A newer load may have taken over.
-    while (kept.loading()) await kept.loaded;
-    return !kept.failed();
+    while (cache.loading()) await cache.loaded;
+    return !cache.failed();
   }
 
   async next(): Promise<void> {
-    const kept = this.kept();
+    const cache = this.cache();
     // A refresh under way decides where the list goes on.
-    if (kept.loading()) await kept.loaded;
-    if (kept.loading() || !kept.more()) return;
-    await this.load(kept.next_page, kept.uneven);
+    if (cache.loading()) await cache.loaded;
+    if (cache.loading() || !cache.more()) return;
+    await this.load(cache.next_page, cache.uneven);
   }
 
   /** Edits the rows: a coupon used, a message read. */
   change(edit: (rows: Row[]) => Row[]): void {
-    this.kept().change(edit);
+    this.cache().change(edit);
   }
 
   /** Takes a row out. Returns a function that puts it back where it was. */
   remove(row: Row): () => void {
-    return this.kept().remove(row);
+    return this.cache().remove(row);
   }
 
   protected follow_refusal(status: string): unknown {
@@ -109,41 +109,41 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
   }
 
   private load(page: number, is_background_load: boolean): Promise<void> {
-    const kept = this.kept();
+    const cache = this.cache();
     if (!this.config().list.name) return Promise.resolve();
-    return (kept.loaded = this.load_into(kept, page, is_background_load));
+    return (cache.loaded = this.load_into(cache, page, is_background_load));
   }
 
-  private async load_into(kept: KeptList<Row>, page: number, is_background_load: boolean): Promise<void> {
+  private async load_into(cache: CachedRows<Row>, page: number, is_background_load: boolean): Promise<void> {
     const config = this.config();
-    const request = kept.begin_request();
-    kept.failed.set(false);
+    const request = cache.begin_request();
+    cache.failed.set(false);
     const paging = config.more ? { [config.page_field ?? 'page']: page, is_background_load } : {};
-    const reply = await this.api.ask(config.action, { ...config.send, ...paging }, { keep: true });
-    if (request !== kept.request) return;
-    kept.failed.set(!reply.ok && reply.status !== 'left');
+    const reply = await this.api.ask(config.action, { ...config.send, ...paging }, { outlives_page: true });
+    if (request !== cache.request) return;
+    cache.failed.set(!reply.ok && reply.status !== 'left');
     if (!reply.ok) {
-      kept.end_request(null);
+      cache.end_request(null);
       if (is_refusal(reply)) void this.follow_refusal(reply.status);
       return;
     }
 
     const fields = reply as ReplyOf<A>;
     const sent: unknown = fields[config.rows];
-    const shown = kept.rows();
+    const shown = cache.rows();
     const goes_on = page > 1 && !is_background_load;
     const renew = config.renew as unknown as ((come: Row[], shown: Row[]) => Row[]) | undefined;
     let come = Array.isArray(sent) ? (sent as Row[]) : [];
     if (renew && shown && !goes_on) come = renew(come, shown);
     const old = goes_on ? (shown ?? []) : [];
-    const edited = kept.with_edits([...old, ...come]);
-    kept.end_request(each_once(edited, kept.id));
-    kept.uneven = edited.length < old.length + come.length;
+    const edited = cache.with_edits([...old, ...come]);
+    cache.end_request(each_once(edited, cache.id));
+    cache.uneven = edited.length < old.length + come.length;
     // Without a row there is nothing to go on from, whatever the server says.
-    kept.more.set(!!config.more && !!fields[config.more] && come.length > 0);
-    kept.rest.set(reply);
-    kept.page = page;
-    kept.next_page = Number((reply as { next_page?: string }).next_page) || page + 1;
+    cache.more.set(!!config.more && !!fields[config.more] && come.length > 0);
+    cache.rest.set(reply);
+    cache.page = page;
+    cache.next_page = Number((reply as { next_page?: string }).next_page) || page + 1;
   }
 }
 
@@ -178,7 +178,7 @@ class PageList<A extends keyof Actions, F extends RowsField<A>> extends CachedLi
     const injector = inject(Injector);
     effect((on_end) => {
       this.config();
-      on_end(this.kept().show({ load: () => this.refresh(), arrived: () => this.pages.arrived() }));
+      on_end(this.cache().show({ load: () => this.refresh(), arrived: () => this.pages.arrived() }));
       const place = untracked(() => this.open());
       if (place) afterNextRender(() => void this.scroll_to(place), { injector });
     });
@@ -192,7 +192,7 @@ class PageList<A extends keyof Actions, F extends RowsField<A>> extends CachedLi
 
   /** Call it before a row is opened in another way. */
   async keep_place(): Promise<void> {
-    this.kept().place = (await this.scroller()).scrollTop;
+    this.cache().place = (await this.scroller()).scrollTop;
   }
 
   protected override async follow_refusal(status: string): Promise<void> {

@@ -7,7 +7,7 @@ import { isEmail } from '../../core/text/text';
 import { ChoiceButtons } from '../../core/views/choice-buttons';
 import { Field } from '../../core/views/field.directive';
 
-const ways: readonly (readonly [ReachBy, string])[] = [
+const methods: readonly (readonly [ReachBy, string])[] = [
   ['phone', 'Phone'],
   ['text', 'Text'],
   ['email', 'Email'],
@@ -16,7 +16,7 @@ const ways: readonly (readonly [ReachBy, string])[] = [
 
 /** How the shop reaches the customer: e-mail, phone, and which of them they like best. */
 @Component({
-  selector: 'contact-way',
+  selector: 'contact-method',
   imports: [ChoiceButtons, Field, IonInput],
   template: `
     <ion-input field="email" name="email" label="Email" labelPlacement="floating" [(text)]="contact().email" />
@@ -30,15 +30,15 @@ const ways: readonly (readonly [ReachBy, string])[] = [
     />
     <div>
       <h3 class="list-head">PREFERRED CONFIRMATION METHOD</h3>
-      <choice-buttons label="Preferred confirmation method" [choices]="ways" [(value)]="contact().reach_by" />
+      <choice-buttons label="Preferred confirmation method" [choices]="methods" [(value)]="contact().reach_by" />
     </div>
   `,
   host: { class: 'form' },
 })
-export class ContactWay {
+export class ContactMethod {
   readonly contact = input.required<Contact>();
 
-  protected readonly ways = ways;
+  protected readonly methods = methods;
   protected readonly by_text = computed(() => ['text', 'email_text'].includes(this.contact().reach_by));
 }
 

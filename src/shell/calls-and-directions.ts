@@ -9,7 +9,7 @@ import { map_link, place_of } from '../dialogs/shared/places';
 
 /** Offers the ways to call the shop, and to get there. */
 @Service()
-export class WaysToTheShop {
+export class CallsAndDirections {
   private readonly common = inject(CommonService);
   private readonly events = inject(EventsService);
   private readonly ui = inject(UiService);

@@ -1,11 +1,11 @@
-import { VehicleChoice, vehicle_ways, VehicleWay } from '../../core/drafts';
-import { kept_list } from '../../core/kept/kept-list';
+import { VehicleChoice, vehicle_options, VehicleOption } from '../../core/drafts';
+import { cached_rows } from '../../core/cache/cache';
 import type { ShopInfo } from '../../core/server/records';
 import { vehicle_lists } from '../../vehicles/shared/garage';
 
 /** What was last heard of the member's vehicles. */
 export function member_vehicles() {
-  return kept_list(vehicle_lists.get_subsciber_vehicle_list).rows() ?? [];
+  return cached_rows(vehicle_lists.get_subsciber_vehicle_list).rows() ?? [];
 }
 
 /** Says which years the shop serves, if this one isn't among them. */
@@ -17,8 +17,8 @@ export function year_notice(year: string, { year_res_forms_status, year_res_form
 }
 
 /** Whether it is known which vehicle it is. */
-export function is_vehicle_ready(way: VehicleWay, vehicle: VehicleChoice, shop: ShopInfo): boolean {
-  switch (way) {
+export function is_vehicle_ready(option: VehicleOption, vehicle: VehicleChoice, shop: ShopInfo): boolean {
+  switch (option) {
     case 'select_vehicle':
       return member_vehicles().some((row) => row.vehicle_value === vehicle.search_vehicle);
     case 'choose_vehicle':
@@ -31,11 +31,11 @@ export function is_vehicle_ready(way: VehicleWay, vehicle: VehicleChoice, shop: 
 }
 
 /** The way that leads on from the vehicle is the one that counts: what was entered in the others is gone. */
-export function take_vehicle(way: VehicleWay, vehicle: VehicleChoice): void {
-  for (const [other, empty] of Object.entries(vehicle_ways)) {
-    if (other !== way) Object.assign(vehicle, empty());
+export function choose_vehicle_option(option: VehicleOption, vehicle: VehicleChoice): void {
+  for (const [other, empty] of Object.entries(vehicle_options)) {
+    if (other !== option) Object.assign(vehicle, empty());
   }
-  vehicle.vehicle_option = way;
+  vehicle.vehicle_option = option;
 }
 
 /** The vehicle as the shop is told of it. */

@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 
-import { DeviceCalendar } from '../device/calendar';
+import { DeviceCalendar } from './calendar';
 import type { CalendarRecord } from '../server/records';
 import { UiService } from '../popups/ui';
 

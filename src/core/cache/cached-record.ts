@@ -3,7 +3,7 @@ import { computed, effect, inject, Signal, untracked } from '@angular/core';
 import type { Actions, Reply } from '../server/actions';
 import { Answer, ApiService, AskOptions, is_refusal } from '../server/api';
 import { CommonService } from '../common';
-import { kept_record } from './kept-list';
+import { cached_value } from './cache';
 import { Pages } from '../pages/pages';
 
 interface RecordConfig<A extends keyof Actions, T> {
@@ -36,15 +36,15 @@ export function cached_record<A extends keyof Actions, T>(of: () => RecordConfig
   const common = inject(CommonService);
   const pages = inject(Pages);
   const config = computed(of);
-  const kept = computed(() => kept_record<T>(config().cache));
+  const cached = computed(() => cached_value<T>(config().cache));
 
-  const load = async (kind: 'load' | 'behind'): Promise<boolean> => {
+  const load = async (kind: 'load' | 'background'): Promise<boolean> => {
     const { cache, action, send, read, options, refused, missing } = config();
     if (!cache) return true;
-    const record = kept();
+    const record = cached();
     const page = common.page_number;
     const request = record.begin_request();
-    const reply: Answer<Actions[A]['reply']> = await api.ask(action, send, { keep: true, kind, ...options });
+    const reply: Answer<Actions[A]['reply']> = await api.ask(action, send, { outlives_page: true, kind, ...options });
     const is_lost = reply.status === 'lost';
     if (request !== record.request) return !is_lost;
     const found = reply.ok ? read(reply) : null;
@@ -59,16 +59,16 @@ export function cached_record<A extends keyof Actions, T>(of: () => RecordConfig
   effect((on_end) => {
     config();
     // The customer hasn't asked for this reload: when the record is gone, the page is left without an error.
-    on_end(kept().show({ load: () => load('behind'), arrived: () => pages.arrived() }));
+    on_end(cached().show({ load: () => load('background'), arrived: () => pages.arrived() }));
     untracked(() => {
-      kept().drop_outdated();
+      cached().drop_stale();
       void load('load');
     });
   });
   return {
-    value: computed(() => kept().value()),
-    loading: computed(() => kept().loading()),
+    value: computed(() => cached().value()),
+    loading: computed(() => cached().loading()),
     reload: () => load('load'),
-    change: (edit) => kept().change(edit),
+    change: (edit) => cached().change(edit),
   };
 }

@@ -1,6 +1,6 @@
 import { Service } from '@angular/core';
 
-import { device_store } from '../device/store';
+import { device_store } from './store';
 import { of_session, secrets, Stored } from './stored-values';
 
 @Service()

@@ -6,7 +6,7 @@ import { PushService } from '../../core/member/push';
 import { profile_tour, step_after } from './profile-tour';
 import { signup_step_after } from './signup-order';
 
-export interface StepWay {
+export interface StepContext {
   /** From where the page was reached: the steps after the sign-up, the tour of the profile, or the menu. */
   readonly entry: 'signup' | 'tour' | 'menu';
   /** How much of the tour is done, in per cent; null when nobody knows, undefined outside it. */
@@ -20,7 +20,10 @@ export interface StepWay {
  * stand in the sign-up, in the tour, and in the menu, from where it leads to the profile unless `menu` says otherwise. One
  * that only belongs to such a page goes by the address of that `page`.
  */
-export function step_way({ menu = '/profile', page }: { menu?: string; page?: string | undefined } = {}): StepWay {
+export function step_context({
+  menu = '/profile',
+  page,
+}: { menu?: string; page?: string | undefined } = {}): StepContext {
   const common = inject(CommonService);
   const pages = inject(Pages);
   page ??= common.current_page_url;

@@ -1,7 +1,7 @@
 import { signal } from '@angular/core';
 
 import type { Reply } from '../server/actions';
-import { lists, records } from './run-memory';
+import { lists, records } from './session-cache';
 
 type Edit<Value> = (value: Value) => Value;
 
@@ -30,7 +30,7 @@ interface Viewer {
  * What was loaded once. All who show it read the same, so a change made in one place is seen in the others, also when its
  * page has been left.
  */
-export class Kept<Value> {
+export class CachedValue<Value> {
   /** null: nothing has come yet. */
   readonly value = signal<Value | null>(null);
   readonly loading = signal(false);
@@ -38,12 +38,12 @@ export class Kept<Value> {
   request = 0;
   /** The answers to come don't know of these yet: they were made since the newest request, or the server is being told. */
   private edits = new Set<Edit<Value>>();
-  private readonly on_their_way = new Set<Edit<Value>>();
-  private is_outdated = false;
+  private readonly unconfirmed = new Set<Edit<Value>>();
+  private is_stale = false;
   private readonly viewers = new Set<Viewer>();
 
   begin_request(): number {
-    this.edits = new Set(this.on_their_way);
+    this.edits = new Set(this.unconfirmed);
     this.loading.set(true);
     return ++this.request;
   }
@@ -51,8 +51,8 @@ export class Kept<Value> {
   /** Ends the newest request. Without a new value the old one stays, unless it is known to be wrong. */
   end_request(value: Value | null): void {
     this.loading.set(false);
-    if (value || this.is_outdated) this.value.set(value);
-    this.is_outdated = false;
+    if (value || this.is_stale) this.value.set(value);
+    this.is_stale = false;
   }
 
   /** Somebody shows it from now on, until they call what comes back. */
@@ -70,9 +70,9 @@ export class Kept<Value> {
     this.edits.add(edit);
     this.value.update((value) => value && edit(value));
     if (!saved) return;
-    this.on_their_way.add(edit);
+    this.unconfirmed.add(edit);
     void saved.then((is_saved) => {
-      this.on_their_way.delete(edit);
+      this.unconfirmed.delete(edit);
       if (!is_saved) this.edits.delete(edit);
     });
   }
@@ -81,10 +81,10 @@ export class Kept<Value> {
    * The value may be wrong now, and so may a pending reply. Whoever shows it reloads it; a page that opens later waits for a
    * new reply. Returns false when the reload got no reply.
    */
-  async forget(): Promise<boolean> {
+  async invalidate(): Promise<boolean> {
     const request = ++this.request;
     this.loading.set(this.is_shown);
-    this.is_outdated = true;
+    this.is_stale = true;
     // A change often ends with a navigation, and the next page sends its own request.
     await new Promise((later) => setTimeout(later));
     await this.newest_viewer?.arrived();
@@ -103,8 +103,8 @@ export class Kept<Value> {
     return this.viewers.size > 0;
   }
 
-  drop_outdated(): void {
-    if (this.is_outdated) this.value.set(null);
+  drop_stale(): void {
+    if (this.is_stale) this.value.set(null);
   }
 
   with_edits(value: Value): Value {
@@ -113,7 +113,7 @@ export class Kept<Value> {
 }
 
 /** The rows of a list, and how far it has been loaded. */
-export class KeptList<Row> extends Kept<Row[]> {
+export class CachedRows<Row> extends CachedValue<Row[]> {
   readonly rows = this.value;
   readonly more = signal(false);
   /** The newest answer was lost or refused. */
@@ -165,41 +165,41 @@ export class KeptList<Row> extends Kept<Row[]> {
 }
 
 /** The list of this name. The run keeps it until the session ends. */
-export function kept_list<Row>({ name, id }: ListOf<Row>): KeptList<Row> {
-  return kept(lists, name, () => new KeptList<Row>(id));
+export function cached_rows<Row>({ name, id }: ListOf<Row>): CachedRows<Row> {
+  return cached(lists, name, () => new CachedRows<Row>(id));
 }
 
 /** The same for a single record. */
-export function kept_record<T>(name: string): Kept<T> {
-  return kept(records, name, () => new Kept<T>());
+export function cached_value<T>(name: string): CachedValue<T> {
+  return cached(records, name, () => new CachedValue<T>());
 }
 
 /**
  * The app goes on with another store, or a guest has become a member: what is on screen loads anew in its place, and
  * nothing else that was loaded before is used again.
  */
-export function reload_shown(): void {
-  for (const by_name of [lists, records] as Map<string, Kept<unknown>>[]) {
+export function reload_what_is_shown(): void {
+  for (const by_name of [lists, records] as Map<string, CachedValue<unknown>>[]) {
     for (const [name, loaded] of by_name) {
-      if (loaded.is_shown) void loaded.forget();
+      if (loaded.is_shown) void loaded.invalidate();
       else by_name.delete(name);
     }
   }
 }
 
 /** Returns false when the reload of one that is on screen got no reply. */
-export async function forget_all(changed: readonly { forget(): Promise<boolean> }[]): Promise<boolean> {
-  const loaded = await Promise.all(changed.map((kept) => kept.forget()));
+export async function invalidate_all(changed: readonly { invalidate(): Promise<boolean> }[]): Promise<boolean> {
+  const loaded = await Promise.all(changed.map((cached) => cached.invalidate()));
   return !loaded.includes(false);
 }
 
 /** The same for all lists and records whose names begin with one of these. */
-export function forget_named(...beginnings: string[]): Promise<boolean> {
+export function invalidate_named(...beginnings: string[]): Promise<boolean> {
   const changed = [...lists, ...records].filter(([name]) => beginnings.some((beginning) => name.startsWith(beginning)));
-  return forget_all(changed.map(([, kept]) => kept as Kept<unknown>));
+  return invalidate_all(changed.map(([, cached]) => cached as CachedValue<unknown>));
 }
 
-function kept<T>(by_name: Map<string, unknown>, name: string, create: () => T): T {
+function cached<T>(by_name: Map<string, unknown>, name: string, create: () => T): T {
   if (!by_name.has(name)) by_name.set(name, create());
   return by_name.get(name) as T;
 }

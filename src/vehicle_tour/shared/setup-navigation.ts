@@ -3,15 +3,15 @@ import { inject, Service } from '@angular/core';
 import { CommonService } from '../../core/common';
 import { Pages } from '../../core/pages/pages';
 import type { VehicleProfile } from '../../vehicles/actions';
-import { VehicleWays } from '../../vehicles/shared/vehicle-ways';
+import { VehicleNavigation } from '../../vehicles/shared/vehicle-navigation';
 import { next_setup_step, setup_steps, SetupStep } from './setup-chain';
 
 /** The ways through the steps with a new vehicle. */
 @Service()
-export class SetupWays {
+export class SetupNavigation {
   private readonly common = inject(CommonService);
   private readonly pages = inject(Pages);
-  private readonly ways = inject(VehicleWays);
+  private readonly navigation = inject(VehicleNavigation);
 
   is_offered(step: SetupStep): boolean {
     const { is_offered } = setup_steps[step];
@@ -27,7 +27,7 @@ export class SetupWays {
   ): Promise<boolean> {
     const next = next_setup_step(step, vehicle, this.switches());
     return next === 'vehicle'
-      ? this.ways.open_vehicle(vehicle_profile_id)
+      ? this.navigation.open_vehicle(vehicle_profile_id)
       : this.pages.go(setup_steps[next].path, { vehicle_profile_id, from_type });
   }
 

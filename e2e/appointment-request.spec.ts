@@ -83,13 +83,13 @@ test('a member requests a visit for one of their vehicles, with settings that ca
   await expect(page.getByText('Loading')).toBeAttached();
   await plan_visit(page);
   // The first day that isn't closed.
-  const [year, month, date] = day(4).split('-');
+  const shown_day = day(4).replace(/(.+)-(.+)-(.+)/, '$2/$3/$1');
   await press(page, 'Next');
-  await expect(page.getByLabel('Date')).toHaveValue(`${month}/${date}/${year}`);
+  await expect(page.getByLabel('Date')).toHaveValue(shown_day);
   await expect(page.getByText('2014/ Honda/Fit')).toBeVisible();
   await press(page, 'Send');
   await shop.shows('UpcomingApptPage');
-  await expect(page.getByText(`${month}/${date}/${year}`)).toBeVisible();
+  await expect(page.getByText(shown_day)).toBeVisible();
 
   // The next request is a new one, and leads back to where it was opened from.
   await shop.go('coupon-detail?coupon_id=9001');

@@ -52,7 +52,7 @@ export async function expect_own_look(page: Page, where: string): Promise<void> 
     const alone = shown.map(look);
     for (const sheet of sheets) if (!there.includes(sheet)) add(sheet);
     const at = shown.findIndex((element, at) => look(element) !== alone[at]);
-    const change = at < 0 ? '' : `${alone[at]} => ${look(shown[at]!)} ${shown[at]!.outerHTML.slice(0, 160)}`;
+    const change = at < 0 ? '' : `${alone[at]!} => ${look(shown[at]!)} ${shown[at]!.outerHTML.slice(0, 160)}`;
     unmoved.remove();
     return change;
   }, sheets);

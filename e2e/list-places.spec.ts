@@ -19,7 +19,7 @@ const lists = [
 test.use({ viewport: { width: 390, height: 480 } });
 
 for (const [address, opens] of lists) {
-  test(`a row of ${address.split('?')[0]} opens, and the way back leads to its place`, async ({ shop, page }) => {
+  test(`a row of ${address.replace(/\?.*/, '')} opens, and the way back leads to its place`, async ({ shop, page }) => {
     await shop.knows('dana@example.com');
     await shop.open();
     await shop.go(address);

@@ -121,8 +121,11 @@ test('what a wallet has paid for one number stays with it, and the next is paid 
 }) => {
   const payments: string[] = [];
   page.on('request', (request) => {
-    const { invoice_number, amount, saved_card_id } =
-      (request.postDataJSON() as { post_data?: Record<string, string> } | null)?.post_data ?? {};
+    const {
+      invoice_number = '',
+      amount = '',
+      saved_card_id = '',
+    } = (request.postDataJSON() as { post_data?: Record<string, string> } | null)?.post_data ?? {};
     if (request.url().endsWith('/create_invoice_member_panel'))
       payments.push(`${invoice_number}: ${amount} ${saved_card_id}`.trim());
   });

@@ -211,7 +211,7 @@ export const test = base.extend<{
       const fault = response.headers()['x-fault'];
       if (fault) note(fault);
     });
-    page.on('pageerror', (error) => note(`${page.url()}: ${error.stack}`));
+    page.on('pageerror', (error) => note(`${page.url()}: ${error.stack ?? error.message}`));
     const shop = new Shop(context, page);
     await shop.open_world();
     await page.addInitScript((saveData) => {

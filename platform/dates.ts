@@ -8,8 +8,7 @@ export function in_days(count: number): Date {
 
 /** "01/31/2027" */
 export function slashed(date: Date): string {
-  const [year, month, day_of_month] = iso(date).split('-');
-  return `${month}/${day_of_month}/${year}`;
+  return iso(date).replace(/(.+)-(.+)-(.+)/, '$2/$3/$1');
 }
 
 /** "2027-01-31" */

@@ -51,7 +51,7 @@ async function act(request: IncomingMessage, response: ServerResponse, path: str
       throw new NoMember();
     },
     location_id: path.at(-2) ?? '',
-    origin: `http://${request.headers.host}`,
+    origin: `http://${request.headers.host ?? ''}`,
   };
 
   const change = take_switch(world, action);

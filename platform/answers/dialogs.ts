@@ -23,7 +23,9 @@ function hours(opening: readonly string[]): ServiceHours {
   });
   return {
     service_hours_data,
-    shop_status: is_open ? `Open today, ${opening[today]}` : 'Closed today. Leave your key in the box by the door.',
+    shop_status: is_open
+      ? `Open today, ${opening[today] ?? ''}`
+      : 'Closed today. Leave your key in the box by the door.',
     holiday_status: '',
     shop_n_holiday_status: { shop_open_close_status: is_open ? 'open' : 'close' },
   };

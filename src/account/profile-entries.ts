@@ -86,7 +86,7 @@ export function profile_entries(
     };
     const invitation = {
       icon: 'envelope-simple',
-      title: `Opt-in Invite Sent On ${opt_in_date}`,
+      title: opt_in_date ? `Opt-in Invite Sent On ${opt_in_date}` : 'Opt-in Invite Sent',
       action: 'Cancel Invite',
       open: () => leave('cancel_text_opt_in_invite'),
     };

@@ -9,6 +9,7 @@ import { BarCode } from '../core/views/bar-code';
 import { MemberPhoto } from '../core/views/member-photo';
 import { StarBadge } from '../core/views/star-badge';
 import { ProgramInvitation } from './program-invitation';
+import { may_be_offered_membership } from '../programs/shared/standing';
 
 /** The discount of the member's membership, with the code that the shop scans for it; or how to get one. */
 @Component({
@@ -16,16 +17,14 @@ import { ProgramInvitation } from './program-invitation';
   imports: [BarCode, MemberPhoto, ProgramInvitation, StarBadge],
   template: `
     @let member = common.subscriber_data;
-    @if (!member?.is_user_have_active_membership) {
-      @if (member?.is_membership_program_active) {
-        <program-invitation
-          icon="percent"
-          action="enroll_in_membership_program"
-          [program]="common.shop_info.membership_module_data"
-          (tapped)="events.publish('go_to_membership_page_instant', { need_to_set_top_back_url: true })"
-        />
-      }
-    } @else if (member.is_membership_program_enrolled) {
+    @if (may_be_offered_membership(member)) {
+      <program-invitation
+        icon="percent"
+        action="enroll_in_membership_program"
+        [program]="common.shop_info.membership_module_data"
+        (tapped)="events.publish('go_to_membership_page_instant', { need_to_set_top_back_url: true })"
+      />
+    } @else if (member?.is_user_have_active_membership && member.is_membership_program_enrolled) {
       <div class="strip">
         <div class="slip option">
           <button class="logo-button" aria-label="Change your photo" (click)="photo.change()">
@@ -50,6 +49,7 @@ import { ProgramInvitation } from './program-invitation';
 export class CheckOutMembership {
   protected readonly common = inject(CommonService);
   protected readonly events = inject(EventsService);
+  protected readonly may_be_offered_membership = may_be_offered_membership;
   protected readonly photo = inject(OwnerPhoto);
 
   constructor() {

@@ -3,6 +3,7 @@ import { linkedSignal, Signal, WritableSignal } from '@angular/core';
 import type { CommonService } from '../core/common';
 import type { HomeModuleCard, SubscriberData } from '../core/server/records';
 import { Offer, open_offers } from './shared/offers';
+import { may_be_offered_membership } from '../programs/shared/standing';
 
 /** A card as it is drawn: a slider has its slides, or none as long as it isn't known what is left to offer. */
 export interface ShownCard extends HomeModuleCard {
@@ -45,7 +46,7 @@ function is_program(name: Offer['name']): boolean {
 function can_join(name: Offer['name'], member: SubscriberData): boolean {
   if (name === 'rebate_module_data') return !member.is_rebate_program_enrolled;
   if (name === 'reward_coupon_data') return true;
-  return !member.is_user_have_active_membership && !!member.is_membership_program_active;
+  return may_be_offered_membership(member);
 }
 
 /**

@@ -75,7 +75,10 @@ export class ProgramAgreement {
     ...(this.about().welcome && free),
   }));
   protected readonly picture = computed(() => this.settings().module_image);
-  protected readonly price = computed(() => this.settings().annual_fee && `$${this.settings().annual_fee}`);
+  protected readonly price = computed(() => {
+    const { annual_fee } = this.settings();
+    return annual_fee && `$${annual_fee}`;
+  });
   protected readonly title = computed(() => this.settings().membership_title || this.about().title);
   protected readonly remark = computed(() => this.settings().membership_annual_fee_title);
 

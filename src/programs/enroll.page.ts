@@ -189,7 +189,7 @@ export class EnrollPage implements OnInit {
   }
 }
 
-function stars_notice({ earned_star_count: count, is_reward_coupon_earned_case }: Joined): string {
+function stars_notice({ earned_star_count: count = '', is_reward_coupon_earned_case }: Joined): string {
   const reward = `By earning these ${count} stars your star reward balance hit the target and you earned a reward too.`;
   return `Ok, ${count} stars were also added to your rewards balance.${is_reward_coupon_earned_case ? reward : ''}`;
 }

@@ -6,6 +6,7 @@ import { Frame } from '../core/views/frame';
 import { SegmentBar } from '../core/views/segment-bar';
 import { AppPage } from '../frames/app-page';
 import { enrolments, ProgramToJoin } from './enrolments';
+import { may_be_offered_membership } from './shared/standing';
 
 type Segment = readonly [path: string, label: string, locked_rebate?: string];
 
@@ -37,8 +38,8 @@ export class ProgramPage implements Frame {
     const joins = page.startsWith('/enroll-');
     if (this.program() === 'membership') {
       const member = common.subscriber_data;
-      const can_join = !!member?.is_membership_program_active && !member.is_user_have_active_membership;
-      const active = page !== '/past-membership' ? page : can_join ? '/enroll-membership' : '/active-membership';
+      const joins_now = may_be_offered_membership(member);
+      const active = page !== '/past-membership' ? page : joins_now ? '/enroll-membership' : '/active-membership';
       const was_member = !joins || !!member?.is_membership_program_enrolled;
       return [[active, 'Active'], ...(was_member ? [['/past-membership', 'Past Membership'] as const] : [])];
     }

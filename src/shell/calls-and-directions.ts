@@ -15,7 +15,8 @@ export class CallsAndDirections {
   private readonly ui = inject(UiService);
 
   call(): void {
-    openLink(`tel:${this.common.shop_info.phone}`);
+    const { phone } = this.common.shop_info;
+    if (phone) openLink(`tel:${phone}`);
   }
 
   async offer_calls(): Promise<void> {

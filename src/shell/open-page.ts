@@ -25,7 +25,7 @@ export const open_page: CanActivateFn = async (route: ActivatedRouteSnapshot, st
   const sheets = inject(Sheets);
   const ui = inject(UiService);
 
-  const path = `/${route.routeConfig!.path}`;
+  const path = `/${route.routeConfig!.path!}`;
   const page = inject(PageRows).of(path)!;
   const params = route.queryParams as Record<string, string>;
   const { return_here, hand_over } = navigation_info();

@@ -8,7 +8,7 @@ import { pages as entry } from '../entry/pages';
 import { pages as messages } from '../messages/pages';
 import { pages as payments } from '../payments/pages';
 import { pages as programs } from '../programs/pages';
-import { pages as rewards } from '../coupons/pages';
+import { pages as coupons } from '../coupons/pages';
 import { pages as service_history } from '../service_history/pages';
 import { pages as signup_steps } from '../signup_steps/pages';
 import { pages as vehicle_care } from '../vehicle_care/pages';
@@ -20,7 +20,7 @@ export const page_table: readonly PageRow[] = [
   ...entry,
   ...auth,
   ...account,
-  ...rewards,
+  ...coupons,
   ...vehicles,
   ...service_history,
   ...payments,

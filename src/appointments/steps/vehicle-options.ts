@@ -9,7 +9,7 @@ export function member_vehicles() {
 }
 
 /** Says which years the shop serves, if this one isn't among them. */
-export function year_notice(year: string, { year_res_forms_status, year_res_forms_year }: ShopInfo): string {
+export function year_notice(year: string, { year_res_forms_status, year_res_forms_year = '' }: ShopInfo): string {
   const oldest = Number(year_res_forms_year) || 0;
   return year_res_forms_status === '1' && year && Number(year) < oldest
     ? `Sorry, we only provide services on vehicle year ${year_res_forms_year} or newer.`

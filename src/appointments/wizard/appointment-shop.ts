@@ -30,7 +30,7 @@ export function appointment_shop(draft: ScheduleState, refused: () => unknown): 
     const { selected_drop_off_location_id: drop_off_location_id, is_drop_off_selected } = draft;
     const { location_id } = common;
     const elsewhere = !!drop_off_location_id && drop_off_location_id !== 'own';
-    const place = `${location_id} ${drop_off_location_id} ${is_drop_off_selected}`;
+    const place = [location_id, drop_off_location_id, is_drop_off_selected].join(' ');
     return { location_id, drop_off_location_id, is_drop_off_selected, elsewhere, place };
   };
   const has_place = computed(() => !!draft.selected_drop_off_location_id || !common.has_drop_off_locations);

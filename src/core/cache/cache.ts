@@ -128,8 +128,8 @@ export class CachedRows<Row> extends CachedValue<Row[]> {
   loaded: Promise<void> = Promise.resolve();
   /** Where the list stood when one of its rows was opened. */
   place = 0;
-  /** The rows don't end where the server's page ends: whoever goes on asks for them all, so that none is left out. */
-  uneven = false;
+  /** The rows may not end where a page of the server ends. The next request then asks for all rows, so that none is left out. */
+  asks_for_all = false;
 
   constructor(readonly id: (row: Row) => unknown) {
     super();
@@ -138,7 +138,7 @@ export class CachedRows<Row> extends CachedValue<Row[]> {
   override change(edit: Edit<Row[]>, saved?: Promise<boolean>): void {
     const before = this.rows()?.length ?? 0;
     super.change(edit, saved);
-    if ((this.rows()?.length ?? 0) < before) this.uneven = true;
+    if ((this.rows()?.length ?? 0) < before) this.asks_for_all = true;
   }
 
   change_row(id: unknown, edit: (row: Row) => Row, saved?: Promise<boolean>): void {

@@ -68,8 +68,9 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
       cache.rows.set(rows.slice(0, rows_at_once));
       cache.more.set(true);
     }
-    cache.uneven = rows.length > 0;
-    void (cache.uneven ? this.load(cache.page, true) : this.load(1, false));
+    const has_rows = rows.length > 0;
+    cache.asks_for_all = has_rows;
+    void (has_rows ? this.load(cache.page, true) : this.load(1, false));
     return place;
   }
 
@@ -91,7 +92,7 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
     // A refresh under way decides where the list goes on.
     if (cache.loading()) await cache.loaded;
     if (cache.loading() || !cache.more()) return;
-    await this.load(cache.next_page, cache.uneven);
+    await this.load(cache.next_page, cache.asks_for_all);
   }
 
   /** Edits the rows: a coupon used, a message read. */
@@ -138,7 +139,7 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
     const old = goes_on ? (shown ?? []) : [];
     const edited = cache.with_edits([...old, ...come]);
     cache.end_request(each_once(edited, cache.id));
-    cache.uneven = edited.length < old.length + come.length;
+    cache.asks_for_all = edited.length < old.length + come.length;
     // Without a row there is nothing to go on from, whatever the server says.
     cache.more.set(!!config.more && !!fields[config.more] && come.length > 0);
     cache.rest.set(reply);

@@ -13,6 +13,6 @@ export function openLink(address: string): void {
 }
 
 /** Opens the shop's web site, whose scheme is a field of its own. */
-export function open_shop_site({ http_protocol, landing_page }: ShopInfo): void {
+export function open_shop_site({ http_protocol, landing_page = '' }: ShopInfo): void {
   openLink(`${http_protocol || 'http'}://${landing_page}`);
 }

@@ -30,7 +30,7 @@ export function welcome(first_name: string): string {
 
 /** "Saturday, December 19th" */
 export function get_current_date_display(now = new Date()): string {
-  return `${weekdays[now.getDay()]}, ${months[now.getMonth()]} ${ordinal_suffix_of(now.getDate())}`;
+  return `${weekdays[now.getDay()]!}, ${months[now.getMonth()]!} ${ordinal_suffix_of(now.getDate())}`;
 }
 
 export function ordinal_suffix_of(count: number): string {

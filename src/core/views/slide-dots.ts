@@ -1,11 +1,11 @@
-import { Component, effect, ElementRef, inject, input, signal } from '@angular/core';
+import { Component, computed, effect, ElementRef, inject, input, signal } from '@angular/core';
 
 /** Which slide of a slider is in sight. A tap on a dot shows its slide; the keyboard scrolls the slider itself. */
 @Component({
   selector: 'slide-dots',
   template: `
-    @for (dot of [].constructor(count()); track $index) {
-      <i [class.on]="$index === current()"></i>
+    @for (dot of dots(); track dot) {
+      <i [class.on]="dot === current()"></i>
     }
   `,
   host: { class: 'pagination', 'aria-hidden': 'true', '(click)': 'show($event.target)' },
@@ -14,6 +14,7 @@ export class SlideDots {
   readonly slider = input.required<HTMLElement>();
   readonly count = input.required<number>();
 
+  protected readonly dots = computed(() => [...Array(this.count()).keys()]);
   protected readonly current = signal(0);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 

@@ -3,16 +3,16 @@ import { rebate_movement } from './rebate-movement';
 import { reward_movement } from './reward-movement';
 
 /** It needs itself, as the app's own does. */
-const ways = {
+const navigation = {
   opened: [] as string[],
-  async open_service(ronumber?: string, vehicle?: string) {
+  async open_service(ronumber = '', vehicle = '') {
     return !!this.opened.push(`visit ${ronumber} of ${vehicle}`);
   },
   async go(path: string, { coupon_id = '' } = {}) {
     return !!this.opened.push(`${path} ${coupon_id}`);
   },
 };
-beforeEach(() => ways.opened.splice(0));
+beforeEach(() => navigation.opened.splice(0));
 
 const visit = { ronumber: '48213', vehicle_filter: 'outback', show_service_detail: true };
 const stars = { adjustment_type: 'Added', star_adjusted: 5, star_balance: 1, star_reason_display: 'A reason' } as const;
@@ -31,10 +31,10 @@ test.each<[what: string, item: Partial<RewardHistoryItem>, expected: string | un
   ['any other earning', { star_reason: 'birthday', is_normal_type_star_earn_case: 1 }, 'plus A reason'],
   ['something unknown', { star_reason: 'new' }, undefined],
 ])('the star history shows %s', (_what, item, expected, leads_to) => {
-  const moved = reward_movement({ ...stars, ...item } as RewardHistoryItem, ways);
-  expect(moved && `${moved.mark} ${moved.title}`).toBe(expected);
+  const moved = reward_movement({ ...stars, ...item } as RewardHistoryItem, navigation);
+  expect(moved && [moved.mark, moved.title].join(' ')).toBe(expected);
   moved?.open?.();
-  expect(ways.opened[0]).toBe(leads_to);
+  expect(navigation.opened[0]).toBe(leads_to);
 });
 
 const rebate = {
@@ -53,9 +53,9 @@ test.each<[what: string, item: Partial<RebateHistoryItem>, expected: object | un
   ['enrolled', { rebate_reason: 'enrolled' }, { amount: 'Enrolled', mark: undefined }],
   ['unknown', { rebate_reason: 'new' }, undefined],
 ])('the rebate history shows what was %s', (_what, item, expected) => {
-  const moved = rebate_movement({ ...rebate, ...item } as RebateHistoryItem, ways);
+  const moved = rebate_movement({ ...rebate, ...item } as RebateHistoryItem, navigation);
   if (expected) expect(moved).toMatchObject(expected);
   else expect(moved).toBeUndefined();
   moved?.open?.();
-  expect(ways.opened).toEqual(moved?.open ? ['visit 1 of x'] : []);
+  expect(navigation.opened).toEqual(moved?.open ? ['visit 1 of x'] : []);
 });

@@ -55,7 +55,7 @@ export class MembershipPayment {
   readonly is_auto_renew = signal(false);
 
   readonly label = computed(() =>
-    this.bill().is_due ? `Click To Pay $${this.plan().annual_fee} And Enroll` : 'Click Here To Enroll',
+    this.bill().is_due ? `Click To Pay $${this.plan().annual_fee ?? ''} And Enroll` : 'Click Here To Enroll',
   );
   readonly ready = computed(() => {
     const { is_due, is_free } = this.bill();

@@ -51,6 +51,11 @@ export function standing_in(program: ProgramName, member: MemberFacts): Standing
   }
 }
 
+/** The shop offers the membership, and they have none that is running. */
+export function may_be_offered_membership(member: Partial<SubscriberData> | null | undefined): boolean {
+  return !!member?.is_membership_program_active && !member.is_user_have_active_membership;
+}
+
 export function has_joined(standing: Standing): boolean {
   return standing === 'joined' || standing === 'joined_without_earning';
 }

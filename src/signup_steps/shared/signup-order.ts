@@ -1,6 +1,7 @@
 import type { CommonService } from '../../core/common';
 import type { PageParams } from '../../core/pages/pages';
 import type { ShopInfo, SubscriberData } from '../../core/server/records';
+import { may_be_offered_membership } from '../../programs/shared/standing';
 
 type SignupStepPage =
   | '/signupo'
@@ -34,7 +35,7 @@ const signup_steps: readonly SignupStep[] = [
   },
   {
     page: '/enroll-membership-signup-step',
-    open_to: (member) => !!member.is_membership_program_active && !member.is_user_have_active_membership,
+    open_to: may_be_offered_membership,
   },
   { page: '/signupi', runs: (shop) => shop.birthday_coupon_data?.status === '1' },
   { page: '/save-push-signup-step', open_to: (member) => member.push_value === '0' },

@@ -34,7 +34,7 @@ export function parseICSData(file: string): CalendarRecord | null {
 
 /** "20270105T140000Z" is a moment; without the Z it is the time on the clocks of the zone named, or of this device. */
 function formatICSToJS({ value, zone }: { value: string; zone?: string }): Date | null {
-  const [, year, month, day, hours = '00', minutes = '00', seconds = '00', utc = ''] =
+  const [, year = '', month = '', day = '', hours = '00', minutes = '00', seconds = '00', utc = ''] =
     /^(\d{4})(\d\d)(\d\d)(?:T(\d\d)(\d\d)(\d\d)(Z?))?$/.exec(value) ?? [];
   const clock = `${year}-${month}-${day}T${hours}:${minutes}:${seconds}`;
   const time = new Date(clock + (utc || offset_of(zone, clock)));

@@ -18,7 +18,7 @@ import { Splash } from './splash';
 import { StartUp } from './start-up';
 import { set_style_hooks } from './style-hooks';
 
-/** The one view for the whole run: the page, the side menus beside it, and the start-up screen above them. */
+/** The root of the app: the page, the side menus beside it, and the start-up screen above them. */
 @Component({
   selector: 'app-root',
   imports: [IonApp, NgComponentOutlet, RouterOutlet, Splash],
@@ -70,7 +70,7 @@ export class AppRoot {
       const [{ load_ahead }] = await Promise.all([import('./load-ahead'), this.page_rows.complete()]);
       await load_ahead(this.injector);
     } catch (error) {
-      // Nobody has asked for it yet. What is missing comes with the tap.
+      // No page needs this code yet. What is missing loads on the first tap that needs it.
       console.warn(error);
     }
   }

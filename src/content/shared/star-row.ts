@@ -9,7 +9,7 @@ import { use_styles } from '../../core/look/styles';
 import shop from '../../theme/shop.css';
 import type { ReviewItem } from '../actions';
 
-/** How many stars somebody has given, to be read. */
+/** Shows how many stars a review gave. */
 @Component({
   selector: 'star-row',
   imports: [IonIcon],

@@ -6,9 +6,9 @@ import type { HomeNavigation } from './home-navigation';
 
 type Line = 'coupon_amt' | 'description' | 'header' | 'sub_title' | 'title';
 
-/** One of the shop's programs, as something that the visitor can have. */
+/** One of the shop's programs, in the form in which the home pages offer it. */
 interface Program {
-  /** The program's record in the shop's details. */
+  /** The field of the shop's details with the program's record. */
   name:
     | 'birthday_coupon_data'
     | 'facebook_coupon_data'
@@ -19,12 +19,12 @@ interface Program {
     | 'reward_coupon_data'
     | 'signup_coupon_data'
     | 'smstext_coupon_data';
-  /** What says whether the member can still have it; without one it stays open to everybody. */
+  /** The server's flag that the member can still use the offer. Without one, everybody can. */
   left?: keyof AlreadyEarnedOfferData;
-  /** The shop's switch that shows the program at all. */
+  /** The shop's switch for the program's menu entry. If it is off, the program isn't offered. */
   menu?: 'is_show_membership_menu' | 'is_show_rebate_menu' | 'is_show_referral_menu';
   icon: string;
-  /** What is written large, bold and small. */
+  /** The fields of the large, the bold and the small text. */
   lines: readonly [Line, Line, Line];
   button: string;
   take: (navigation: HomeNavigation, record: ProgramModuleData) => unknown;
@@ -125,7 +125,7 @@ const programs: readonly Program[] = [
 
 type Visitor = Pick<CommonService, 'already_earned_offer_data' | 'shop_info' | 'signed_in'>;
 
-/** What the shop has to offer to this visitor now. Nothing is offered to a member who has had it. */
+/** Returns the offers that are open to this visitor, without those that the member has used. */
 export function open_offers({ already_earned_offer_data: earned, shop_info, signed_in }: Visitor): Offer[] {
   const is_left = (key: keyof AlreadyEarnedOfferData): boolean => !!earned && Number(earned[key] ?? 1) !== 0;
   return programs.flatMap((program) => {

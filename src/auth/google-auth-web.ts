@@ -53,7 +53,10 @@ export class GoogleAuthWebService {
     }
   }
 
-  private async handle_credential(credential: string | undefined, on_user: (user?: Identity) => unknown): Promise<void> {
+  private async handle_credential(
+    credential: string | undefined,
+    on_user: (user?: Identity) => unknown,
+  ): Promise<void> {
     let user: Identity | undefined;
     try {
       if (!credential) throw new Error('No credential returned from Google.');

@@ -51,7 +51,12 @@ describe('the offers of a home screen', () => {
 
   it.each<[string, Partial<SubscriberData>, AlreadyEarnedOfferData | null, string[]]>([
     ['all that are still open', free, all_open, ['reward rebate membership', 'signup referral']],
-    ['all but those already used', free, { is_show_signup_coupon: '0', is_show_rebate: '' }, ['reward membership', 'referral']],
+    [
+      'all but those already used',
+      free,
+      { is_show_signup_coupon: '0', is_show_rebate: '' },
+      ['reward membership', 'referral'],
+    ],
     [
       'all but the programs already joined',
       { ...free, is_rebate_program_enrolled: 1, is_user_have_active_membership: 1 },

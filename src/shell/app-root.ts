@@ -13,7 +13,7 @@ import { Pages } from '../core/pages/pages';
 import { connection_lost, UiService } from '../core/popups/ui';
 import { mark_lost_pictures } from './lost-pictures';
 import { Menus } from './menus/menus';
-import { line_is_free } from './quiet';
+import { can_load_ahead } from './quiet';
 import { Splash } from './splash';
 import { StartUp } from './start-up';
 import { set_style_hooks } from './style-hooks';
@@ -65,7 +65,7 @@ export class AppRoot {
 
   private async start(): Promise<void> {
     await this.start_up.start();
-    if (!on_phone && !line_is_free()) return;
+    if (!on_phone && !can_load_ahead()) return;
     try {
       const [{ load_ahead }] = await Promise.all([import('./load-ahead'), this.page_rows.complete()]);
       await load_ahead(this.injector);

@@ -6,7 +6,10 @@ import { EventsService } from '../core/events';
 import { inject_later } from '../core/inject-later';
 import { LocationChoice } from '../core/shop/location-choice';
 
-/** The app came back to the front: what the shop changed meanwhile is loaded, without a word when that fails. */
+/**
+ * Runs when the app returns from the background: reloads what the shop may have changed, without a notice if that
+ * fails.
+ */
 @Service()
 export class Resume {
   private readonly common = inject(CommonService);

@@ -35,7 +35,7 @@ export const faqs = list_of<FaqItem>('faq_list_data');
   `,
 })
 export class FaqList {
-  /** "faq_popup" or "faq_page": tells the shop's site where a link to it was tapped. */
+  /** "faq_popup" or "faq_page": where a link to the shop's own site was tapped. */
   readonly from = input.required<string>();
 
   protected readonly list = cached_list(() => ({

@@ -51,5 +51,6 @@ export function change_by(entry: ChatLogItem, shown: readonly ChatLogItem[]): (r
   const is_in_place = (row: ChatLogItem) => is_same(row) && row.date_time === entry.date_time;
   const others = (rows: ChatLogItem[]) => rows.filter((row) => !is_same(row));
   if (entry.is_deleted && shown.some(is_in_place)) return others;
-  return (rows) => (rows.some(is_in_place) ? rows.map((row) => (is_same(row) ? entry : row)) : [entry, ...others(rows)]);
+  return (rows) =>
+    rows.some(is_in_place) ? rows.map((row) => (is_same(row) ? entry : row)) : [entry, ...others(rows)];
 }

@@ -53,8 +53,7 @@ export const settings = {
   affirm_url: 'https://www.affirm.com/',
 
   /**
-   * Replaces the phone and the outside services on a developer's machine. A shop's build has null here, and so none of
-   * that code.
+   * Replaces the phone and the outside services on a developer's machine. null leaves this code out of a shop's build.
    */
   stand_ins: (() => import('./core/device/stand-ins')) as StandIns,
 };

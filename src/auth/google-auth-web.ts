@@ -20,8 +20,8 @@ export class GoogleAuthWebService {
   private readonly client_id = inject(ConstantService).google_web_client_id;
 
   /**
-   * Renders the button into the element. The page works without it, so a failure is only logged. `on_user` gets no user
-   * if Google's token is invalid.
+   * Renders the button. The page works without it, so a failure is only logged. `on_user` gets no user if the token is
+   * invalid.
    */
   async initializeAndRenderButton(
     element: HTMLElement,

@@ -19,10 +19,7 @@ import { DropOffRows } from './shared/drop-off-rows';
 import { DropOffSelect } from './shared/drop-off-select';
 import { map_link, place_of } from './shared/places';
 
-/**
- * Shows the shop on a map, and the route there from an address. If the map fails to load, shows the address with a link
- * to the phone's maps.
- */
+/** A map with the route to the shop. If it fails to load, shows the address with a link to the phone's maps. */
 @Component({
   selector: 'app-get-directions',
   imports: [

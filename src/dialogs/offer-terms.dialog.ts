@@ -19,7 +19,6 @@ type OfferProgram =
   | 'referral_reward_coupon'
   | 'review_coupon_data';
 
-/** The terms of one of the shop's offers. */
 @Component({
   selector: 'app-offer-terms',
   imports: [AppSheet, TermsRows],

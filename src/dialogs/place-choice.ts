@@ -1,9 +1,6 @@
 import { signal } from '@angular/core';
 
-/**
- * The place chosen in a dialog, and its data. Only the latest choice counts. If its data fail to load, the choice
- * returns to the place that is shown.
- */
+/** The place chosen in a dialog, and its data. If these fail to load, the previous place is chosen again. */
 export class PlaceChoice<T> {
   /** The id of the chosen place, for the field that changes it. */
   readonly id = signal('');

@@ -45,9 +45,7 @@ const networks = {
   twitter: xLogo,
 };
 
-/**
- * The contact details of the shop or of one of its drop-off locations, its social networks and the payments it accepts.
- */
+/** Contact details of the shop or a drop-off location, its social networks and the payments it accepts. */
 @Component({
   selector: 'app-store-info',
   imports: [

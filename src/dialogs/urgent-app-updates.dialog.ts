@@ -42,7 +42,7 @@ export class UrgentAppUpdatesPage {
   readonly close = closes();
   private readonly common = inject(CommonService);
 
-  /** If the server names neither kind, the customer must be able to go on. */
+  /** If the server names neither kind, the customer can skip the update. */
   protected readonly optional = computed(() => this.is_app_optional_update() || !this.is_app_forcefully_update());
   protected readonly texts = computed(() =>
     [

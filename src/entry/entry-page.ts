@@ -14,10 +14,7 @@ import { use_icons } from '../core/look/icons';
 import type { LogoPlace, ShopInfo } from '../core/server/records';
 import { ShopLogo } from '../core/views/shop-logo';
 
-/**
- * The frame of the pages before the app itself: the shop's logo, the content, and below it the elements with the
- * attribute `footer`.
- */
+/** The frame of the pages before the app itself. Elements with the attribute `footer` go below the content. */
 @Component({
   selector: 'entry-page',
   imports: [IonButton, IonButtons, IonContent, IonFooter, IonHeader, IonIcon, IonToolbar, ShopLogo],

@@ -5,10 +5,7 @@ import type { HomeModuleCard, SubscriberData } from '../core/server/records';
 import { Offer, open_offers } from './shared/offers';
 import { may_be_offered_membership } from '../programs/shared/standing';
 
-/**
- * A card with all that its template needs. The slides of a slider are undefined until the app knows which offers are
- * open.
- */
+/** A card to render. A slider's slides are undefined until the app knows which offers are open. */
 export interface ShownCard extends HomeModuleCard {
   slides?: readonly Offer[] | undefined;
   /** The shop's picture for the first slide. */
@@ -31,13 +28,13 @@ export function shown_cards(home: Home): ShownCard[] {
     // Members see the programs in the tabs and in the other slider.
     photo_exclusive_offer: signed_in ? offers.filter(({ name }) => !is_program(name)) : offers,
   };
-  const known = !signed_in || !!earned;
+  const is_loaded = !signed_in || !!earned;
   const banner = shop_info.guest_home_banner_data?.guest_home_image;
   return (cards || [])
     .filter(({ type }) => types.includes(type))
     .map((card) => ({
       ...card,
-      slides: known ? slides[card.type] : undefined,
+      slides: is_loaded ? slides[card.type] : undefined,
       banner: card.type === 'photo_exclusive_offer' ? banner : undefined,
     }));
 }

@@ -31,9 +31,7 @@ export class Mailbox {
     show_marked(ids, markunread, saved);
   }
 
-  /**
-   * Marks a message that was opened as read. The server doesn't count unread messages in the trash, so it needn't know.
-   */
+  /** The server doesn't count unread messages in the trash, so it needn't know about those. */
   mark_as_opened(id: string, folder: Folder): void {
     const saved = folder === 'inbox' ? this.save('mark_as_read_subs_message', [id], 'background') : undefined;
     show_marked([id], '0', saved);

@@ -9,10 +9,7 @@ const config = {
   inputShims: isPlatform('ios') && isPlatform('mobile'),
 } as const;
 
-/**
- * Sets up Ionic. Its own function for this would put the dialogs' code into the first bundle; here it loads with the
- * first dialog.
- */
+/** Sets up Ionic, without its own function for this: that would put the dialogs' code into the first bundle. */
 export function provide_framework(): EnvironmentProviders {
   return makeEnvironmentProviders([
     provideEnvironmentInitializer(() => {

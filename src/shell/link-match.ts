@@ -1,9 +1,6 @@
 import type { ConstantService } from '../core/shop/constant';
 
-/**
- * Links to the old web site's member area. The first row whose values a link contains gives the link's type. The last
- * row matches every link.
- */
+/** Links to the old web site's member area. The first row whose values a link contains counts; the last fits all. */
 const member_area = [
   ['task=activate', 'activate_account'],
   ['task=confirm_appt&type=email', 'confirm_appt_email_case'],
@@ -73,7 +70,6 @@ export type LinkType =
   | Extract<(typeof site_paths)[number][1], string>
   | 'reservation_url_next_step';
 
-/** The parameters of a link. */
 export type LinkData = Partial<
   Record<
     | 'email'

@@ -100,8 +100,8 @@ export class Links {
 
   /** With `return_here` the header's arrow returns to the current page. */
   async open({ type, data }: LinkMatch, return_here = false): Promise<void> {
-    const known = this.destinations[type];
-    const destination = typeof known === 'function' ? await known(data) : known;
+    const entry = this.destinations[type];
+    const destination = typeof entry === 'function' ? await entry(data) : entry;
     if (typeof destination === 'string') await this.addresses.open(destination, return_here);
     else if (typeof destination === 'object') await this.pages.go(destination[0], destination[1], { return_here });
   }

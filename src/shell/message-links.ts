@@ -12,9 +12,7 @@ import { discontinued } from '../programs/shared/standing';
 import type { LinkType } from './link-match';
 import { Links, PageDestination } from './links';
 
-/**
- * What a link opens: the target of a mail's link, by its type, or a page. undefined if there is nothing left to open.
- */
+/** What a link opens: the target of a mail's link, by its type, or a page. undefined if nothing is left to open. */
 type Target = LinkType | PageDestination | undefined;
 
 /** Pages for what a member does only once, with the notice for a member who has done it. */
@@ -94,8 +92,8 @@ export class MessageLinks {
 
   async follow(message: MessageDetails): Promise<void> {
     const { app_push_link_redirect: name, coupon_id: id = '', maintenance_shcedule_miles: miles = '' } = message;
-    const known = this.targets.has(name) ? this.targets.get(name) : 'profile';
-    const target = typeof known === 'function' ? await known(message) : known;
+    const entry = this.targets.has(name) ? this.targets.get(name) : 'profile';
+    const target = typeof entry === 'function' ? await entry(message) : entry;
     if (typeof target === 'string') await this.links.open({ type: target, data: { ...message, id, miles } }, true);
     else if (target) await this.pages.go(target[0], target[1], { return_here: true });
   }

@@ -13,9 +13,7 @@ import { ProgramGates } from './program-gates';
 const off = (program: string) => `We have discontinued our ${program} program at this time.`;
 const earning_off = 'Your earning status is now OFF.';
 
-/**
- * Puts a member on a page. The function it returns opens a program, and returns the pages and notices that this showed.
- */
+/** Puts a member on a page. Returns a function that opens a program, and returns the pages and notices it shows. */
 function member_at(current_page_url: string, member: MemberFacts, answer: object = { ok: true, ...member }) {
   const shown: string[] = [];
   const go = (path: string, params: PageParams = {}) => shown.push([path, ...Object.values(params)].join(' '));

@@ -6,10 +6,7 @@ import { EventsService } from '../core/events';
 import { inject_later } from '../core/inject-later';
 import { LocationChoice } from '../core/shop/location-choice';
 
-/**
- * Runs when the app returns from the background: reloads what the shop may have changed, without a notice if that
- * fails.
- */
+/** Reloads what may have changed while the app was in the background. A failure shows no notice. */
 @Service()
 export class Resume {
   private readonly common = inject(CommonService);

@@ -9,10 +9,7 @@ import { Landing } from './landing';
 import { open_page } from './open-page';
 import { fetch_code } from './page-code';
 
-/**
- * The page that most customers see first is in the first bundle, and so is the frame of nearly every other page: one
- * request instead of a dozen.
- */
+/** In the first bundle, as most customers see it first. Its frame is that of nearly every other page. */
 const bundled: Record<string, Type<unknown>> = { GuestHomePage };
 
 function route({ path, name, load, inputs }: PageRow): Route {

@@ -83,9 +83,7 @@ export class StartUp {
     else await this.start_fresh(() => this.landing.land(), { account_location });
   }
 
-  /**
-   * Opens a page at once, as the device has the shop's details, and requests in the background what may have changed.
-   */
+  /** Opens a page at once with the stored details of the shop, and requests in the background what may have changed. */
   private async start_with_known_shop(account_location?: string): Promise<void> {
     const location = this.common.location_id;
     const details = this.shop.load(timeout);
@@ -110,10 +108,7 @@ export class StartUp {
     return this.start_fresh(land, { refused: 'app_unavailable' });
   }
 
-  /**
-   * Finds the store, loads its details, and opens a page. `refused` is the issue to show if the server refuses the list
-   * of stores.
-   */
+  /** Finds the store, loads its details, and opens a page. `refused`: the issue if the server refuses the stores. */
   private async start_fresh(
     land: () => Promise<unknown>,
     { account_location, refused }: { account_location?: string | undefined; refused?: Issue },

@@ -8,10 +8,7 @@ import { is_replaced } from './page-code';
 /** The browsers' messages for code that failed to load. */
 const code_lost = /dynamically imported module|module script failed/i;
 
-/**
- * Handles errors that nothing else has caught. Code that failed to load is no fault of the app: the customer gets a
- * notice.
- */
+/** Handles errors that nothing else has caught. If code failed to load, the customer gets a notice. */
 @Injectable()
 export class UnhandledErrors extends ErrorHandler {
   private readonly injector = inject(Injector);

@@ -14,10 +14,7 @@ import contact from '../theme/contact.css';
 import { MemberStep } from './shared/member-step';
 import { step_context } from './shared/step-context';
 
-/**
- * Asks for push alerts. In the sign-up, both "Confirm" and "Skip" save the choice; in the tour, the switch saves it at
- * once.
- */
+/** Asks for push alerts. In the sign-up "Confirm" and "Skip" save the choice; in the tour the switch does. */
 @Component({
   selector: 'app-save-push-step',
   imports: [IonButton, IonIcon, IonToggle, MemberStep, Switch],

@@ -21,10 +21,7 @@ export class RecordConnection {
   private readonly storage = inject(ApplicationStorageService);
   private readonly ui = inject(UiService);
 
-  /**
-   * Connects a record without a proof, where the server allows that. Returns whether it is connected and the member is
-   * still on this page.
-   */
+  /** Connects a record without a proof. Returns whether that worked and the member is still on this page. */
   async connect(customer_id: string): Promise<boolean> {
     const question = 'Are you sure you want to connect this customer record on file?';
     if (!(await this.ui.confirm(question, "Yes, I'm Sure"))) return false;
@@ -40,10 +37,7 @@ export class RecordConnection {
     return this.session.reload();
   };
 
-  /**
-   * Stores a new connection. Returns whether there is one and the member stays on this page, instead of looking at a
-   * reward.
-   */
+  /** Stores a new connection. Returns whether there is one and the member stays here, not looking at a reward. */
   async begin(reply: Answer<ConnectedRecord>): Promise<boolean> {
     if (reply.status === 'lost') return reply.here && !!this.common.customer_id;
     if (!reply.ok) return false;

@@ -22,10 +22,7 @@ export const proof_pages: Record<StepContext['entry'], string> = {
   menu: '/connect-customer-step2',
 };
 
-/**
- * The context of the search for the member's record. If it was opened from the menu, `go_on` returns to the page that
- * needed the record.
- */
+/** The context of the search for the member's record. `go_on` returns to the page that needed the record. */
 export function record_step_context(): StepContext {
   const common = inject(CommonService);
   const events = inject(EventsService);

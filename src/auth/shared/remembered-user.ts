@@ -67,10 +67,7 @@ export class RememberedUser {
     this.save_choices();
   }
 
-  /**
-   * Turns the sign-in by face or finger on or off for this member. Returns false if the keychain fails; the setting
-   * then stays as it was.
-   */
+  /** Turns the sign-in by face or finger on or off. Returns false, and changes nothing, if the keychain fails. */
   async set_touch_id(on: boolean): Promise<boolean> {
     const done = on ? await this.save_entry(this.common) : await this.remove_saved_keychain_key();
     if (!done) return false;
@@ -80,9 +77,7 @@ export class RememberedUser {
     return true;
   }
 
-  /**
-   * Call when the session has a new token. Returns false if the sign-in by face or finger is on and can't be updated.
-   */
+  /** Saves the session's new token for the sign-in by face or finger. Returns false if that fails. */
   async renew(): Promise<boolean> {
     return !this.uses_touch_id() || this.save_entry(this.common);
   }

@@ -44,7 +44,7 @@ describe('a session begins', () => {
   });
 
   it.each<
-    [method: SignInMethod, on_device: object, at_signup: object, source: string | null, known: object, opens: string]
+    [method: SignInMethod, on_device: object, at_signup: object, source: string | null, expected: object, opens: string]
   >([
     ['email', yes, no, 'normal', { face: 'token-nina', name: 'nina@example.com' }, '/coupon-detail?coupon_id=5'],
     ['email', no, yes, 'normal', {}, '/coupon-detail?coupon_id=5'],
@@ -52,14 +52,14 @@ describe('a session begins', () => {
     ['social', { ...yes, is_touch_id: false }, yes, 'social', { name: 'nina@example.com' }, '/member-home'],
     ['password_reset', yes, yes, 'normal', {}, '/member-home'],
     ['mailed_link', yes, no, 'normal', { face: 'token-nina', name: 'nina@example.com' }, '/member-home'],
-  ])('by %s', async (method, on_device, at_signup, source, known, opens) => {
+  ])('by %s', async (method, on_device, at_signup, source, expected, opens) => {
     Object.assign(common, on_device);
     Object.assign(common.signupData, at_signup);
     await TestBed.inject(SessionStart).start(method, reply);
 
     expect(common.token).toBe('token-nina');
     expect(opened).toEqual([opens]);
-    await vi.waitFor(() => expect(saved()).toEqual(known));
+    await vi.waitFor(() => expect(saved()).toEqual(expected));
     expect(await TestBed.inject(ApplicationStorageService).get('login_source_data_key')).toBe(source);
   });
 

@@ -88,10 +88,7 @@ export class SessionStart {
     else await this.pages.go('/member-home');
   }
 
-  /**
-   * The guest has left the sign-in for another page. It keeps what was typed there, and reloads its data for the
-   * member.
-   */
+  /** The guest has left the sign-in for another page. It keeps their entries, and reloads its data for the member. */
   private stay_on_page(): void {
     this.pages.sign_ins_here.update((count) => count + 1);
     reload_what_is_shown();
@@ -126,10 +123,10 @@ export class SessionStart {
   private async may_replace({ fname, lname, subscriber_data }: SessionReply): Promise<boolean> {
     const { common } = this;
     await this.addresses.ensure_page();
-    const here = name_of(common.first_name, common.last_name, common.subscriber_data?.email);
-    const other = name_of(fname, lname, subscriber_data?.email);
-    const lines = [`You are signed in as ${here}. This link is for ${other}.`, `Do you want to go on as ${other}?`];
-    return !!(await this.ui.confirm({ lines }, 'Yes', `No, stay ${here}`));
+    const current = name_of(common.first_name, common.last_name, common.subscriber_data?.email);
+    const next = name_of(fname, lname, subscriber_data?.email);
+    const lines = [`You are signed in as ${current}. This link is for ${next}.`, `Do you want to go on as ${next}?`];
+    return !!(await this.ui.confirm({ lines }, 'Yes', `No, stay ${current}`));
   }
 }
 

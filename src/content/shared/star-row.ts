@@ -9,7 +9,6 @@ import { use_styles } from '../../core/look/styles';
 import shop from '../../theme/shop.css';
 import type { ReviewItem } from '../actions';
 
-/** Shows how many stars a review gave. */
 @Component({
   selector: 'star-row',
   imports: [IonIcon],

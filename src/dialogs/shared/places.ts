@@ -5,7 +5,7 @@ import { settings } from '../../settings';
 /** A place to bring the car: the shop itself, or one of its drop-off locations. */
 export interface Place {
   name: string;
-  /** The whole address in one line. */
+  /** The whole address on one line. */
   shop_address: string;
   address: string;
   city: string;

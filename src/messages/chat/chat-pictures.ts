@@ -46,8 +46,8 @@ export class ChatPictures {
   /** Returns whether a picture of this size can be added, and shows a notice if it can't. */
   private is_room_for(bytes: number): boolean {
     const { pictures } = this.common.chat_draft;
-    const taken = pictures.reduce((sum, picture) => sum + bytes_of(picture), 0);
-    const problem = pictures.length >= most_pictures ? too_many : taken + bytes > most_bytes ? too_large : '';
+    const used = pictures.reduce((sum, picture) => sum + bytes_of(picture), 0);
+    const problem = pictures.length >= most_pictures ? too_many : used + bytes > most_bytes ? too_large : '';
     if (problem) this.ui.show_error(problem);
     return !problem;
   }

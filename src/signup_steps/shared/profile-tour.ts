@@ -24,9 +24,7 @@ export type ProfileTourState = TourState<ProfileTourStep>;
 const step_at = (path: string) =>
   steps.findIndex((step) => path.replace('step2', 'step1').replaceAll('-', '_') === `/${step}`);
 
-/**
- * Returns the step after the one of this page; undefined after the last one, null if the page isn't part of the tour.
- */
+/** Returns the step after that of a page: undefined after the last one, null if the page isn't in the tour. */
 export function step_after(path: string): ProfileTourStep | undefined | null {
   const at = step_at(path);
   return at < 0 ? null : steps[at + 1];

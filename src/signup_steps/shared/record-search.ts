@@ -30,9 +30,7 @@ export class RecordSearch {
   private readonly pages = inject(Pages);
   private readonly ui = inject(UiService);
 
-  /**
-   * Lets the member choose what to search by; undefined if they cancel. `more` adds choices to those from their record.
-   */
+  /** Lets the member choose what to search by; undefined if they cancel. `more` adds to the choices. */
   choose(header = 'Choose search method to connect', more: Choice<string>[] = []): Promise<string | undefined> {
     const known = known_by(this.common.subscriber_data ?? {});
     return this.ui.choose([...known.map((value) => ({ text: `Search by ${value}`, value })), ...more], header);

@@ -44,9 +44,9 @@ describe('the next step of a new member', () => {
 
 describe('the steps through the sign-up', () => {
   const walk = (shop_info: ShopInfo, member: object | null, isPushEnabled = false) => {
-    const known = { shop_info, subscriber_data: member as SubscriberData | null, isPushEnabled };
+    const facts = { shop_info, subscriber_data: member as SubscriberData | null, isPushEnabled };
     const pages = ['/signupl'];
-    while (pages.at(-1) !== '/profile') pages.push(signup_step_after(pages.at(-1)!, known)!.path);
+    while (pages.at(-1) !== '/profile') pages.push(signup_step_after(pages.at(-1)!, facts)!.path);
     return pages.slice(1, -1).join(' ');
   };
   const shop = { ...everything, referral_reward_coupon: on };

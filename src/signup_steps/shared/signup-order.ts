@@ -49,11 +49,11 @@ export interface OfferedSteps {
   unchecked?: boolean;
 }
 
-type Known = Pick<CommonService, 'shop_info' | 'subscriber_data' | 'isPushEnabled'>;
+type SignupFacts = Pick<CommonService, 'shop_info' | 'subscriber_data' | 'isPushEnabled'>;
 
 /** Returns the first step that applies, else the one for the preferences, which everybody gets. */
 export function next_signup_step(
-  { shop_info, subscriber_data: member }: Pick<Known, 'shop_info' | 'subscriber_data'>,
+  { shop_info, subscriber_data: member }: Pick<SignupFacts, 'shop_info' | 'subscriber_data'>,
   { only, unchecked }: OfferedSteps = {},
 ): string {
   const next = signup_steps.find(({ page, runs, open_to }: SignupStep) => {
@@ -73,9 +73,9 @@ interface NextPage {
 const to = (path: string) => (): NextPage => ({ path });
 
 /** The steps before and after those that depend on the shop's programs. */
-const other_steps: Record<string, (known: Known) => NextPage> = {
-  '/signupl': (known) => ({ path: next_signup_step(known) }),
-  '/signupn': (known) => ({ path: next_signup_step(known) }),
+const other_steps: Record<string, (facts: SignupFacts) => NextPage> = {
+  '/signupl': (facts) => ({ path: next_signup_step(facts) }),
+  '/signupn': (facts) => ({ path: next_signup_step(facts) }),
   '/signupk': to('/signupp'),
   '/signupp': ({ shop_info, subscriber_data: member }) => {
     if (shop_info.referral_reward_coupon?.status !== '1') return { path: '/signup-finish' };
@@ -89,17 +89,14 @@ const other_steps: Record<string, (known: Known) => NextPage> = {
   '/signup-finish': to('/profile'),
 };
 
-/**
- * Returns the page after one of the sign-up, whether its step was done or skipped; undefined if it isn't part of the
- * sign-up.
- */
-export function signup_step_after(page: string, known: Known): NextPage | undefined {
+/** Returns the page after a step that was done or skipped; undefined if `page` isn't part of the sign-up. */
+export function signup_step_after(page: string, facts: SignupFacts): NextPage | undefined {
   const other = other_steps[page];
-  if (other) return other(known);
+  if (other) return other(facts);
   const at = signup_steps.findIndex((step) => step.page === page);
   if (at < 0) return undefined;
   // The phone's settings may have turned push messages off since the member allowed them.
-  if (page === '/signupi' && !known.isPushEnabled) return { path: '/save-push-signup-step' };
+  if (page === '/signupi' && !facts.isPushEnabled) return { path: '/save-push-signup-step' };
   const later = signup_steps.slice(at + (page === '/signupi' ? 2 : 1)).map((step) => step.page);
-  return { path: next_signup_step(known, { only: later }) };
+  return { path: next_signup_step(facts, { only: later }) };
 }

@@ -39,8 +39,8 @@ bootstrapApplication(AppRoot, {
       withDisabledInitialNavigation(),
       withRouterConfig({ onSameUrlNavigation: 'reload' }),
     ),
-    // On phones the files are on the device anyway, and a worker would go on serving the version before an update.
-    // It loads the whole app, so it waits for the first page. On a slow line that is worth it most.
+    // Not on phones: their files are on the device, and a worker would serve the previous version after an update. The
+    // worker downloads the whole app, so it waits until the first page has loaded.
     provideServiceWorker('ngsw-worker.js', {
       enabled: !isDevMode() && !on_phone && !saves_data(),
       registrationStrategy: () => from(quiet()),

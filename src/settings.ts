@@ -27,20 +27,20 @@ export const settings = {
   apple_map_url: 'https://maps.apple.com/',
   /** Without a key the directions show no map. */
   google_maps_key: '',
-  /** The map's own identifier in the same service. */
+  /** The map's id in the same service. */
   google_map_id: '',
 
-  /** Google's sign-in button for browsers, and the keys that prove what it says. */
+  /** Google's sign-in button for browsers, and the keys that verify its tokens. */
   google_identity_url: 'https://accounts.google.com/gsi/client',
   google_keys_url: 'https://www.googleapis.com/oauth2/v3/certs',
 
-  /** An empty identifier leaves that service out of the build. */
+  /** An empty id leaves that service out of the build. */
   pushwoosh_app_id: '',
   google_project_number: '',
   google_web_client_id: '',
   google_ios_client_id: '',
   facebook_app_id: '',
-  /** Android asks for it beside the identifier. */
+  /** Android needs it in addition to the id. */
   facebook_client_token: '',
   apple_client_id: '',
   stripe_publishable_key: '',
@@ -53,20 +53,19 @@ export const settings = {
   affirm_url: 'https://www.affirm.com/',
 
   /**
-   * Stands in for what a developer's machine lacks: the phone, and the outside services. Never in a shop's build: with
-   * null here nothing of it comes along.
+   * Replaces the phone and the outside services on a developer's machine. null leaves this code out of a shop's build.
    */
   stand_ins: (() => import('./core/device/stand-ins')) as StandIns,
 };
 
-/** What `npm run phones` puts into the projects for the phones. Nothing of it comes along in the app's own code. */
+/** The settings that `npm run phones` writes into the phones' projects. They aren't part of the app's own code. */
 export const phone_project = {
-  /** Pictures without a background, and the colour on which they stand. */
+  /** Pictures without a background, and the colour behind them. */
   icon: 'src/theme/app-icon.svg',
   start_picture: 'public/assets/imgs/logo.svg',
   color: '#ede6da',
 
-  /** What an iPhone says when it asks for a permission. */
+  /** The texts with which an iPhone asks for permissions. */
   reasons: {
     camera: 'Take a picture for your profile or of your vehicle.',
     pictures: 'Choose a picture for your profile or of your vehicle.',

@@ -13,7 +13,7 @@ const warnings = {
     'This action will REMOVE your profile and logout you out immediately. You will not be able to signin again until you have verified your email address again.',
 };
 
-/** The member's way out of the account, with or without everything that the shop knows of them. */
+/** Cancels the member's subscription, or deletes the account with all personal data. */
 @Service()
 export class AccountClosing {
   private readonly api = inject(ApiService);

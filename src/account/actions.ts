@@ -22,7 +22,7 @@ export interface ProfileData {
   first_name: string;
   last_name: string;
   email: string;
-  /** Both empty: it stays as it is. */
+  /** Both empty: the password doesn't change. */
   password: string;
   password2: string;
   /** Ends the sessions on other devices; only with a new password. */
@@ -39,10 +39,10 @@ declare module '../core/server/actions' {
   interface Actions {
     bithday_club_opt_out: Change;
     text_club_opt_out: Change;
-    /** "already_verified": there is no invitation any longer, as the member has followed it. */
+    /** "already_verified": the member has accepted the invitation meanwhile, so there is none to cancel. */
     cancel_text_opt_in_invite: Change;
 
-    /** "valid" or "invalid_format". */
+    /** The status is "valid" or "invalid_format". */
     check_phone_format: { kind: 'own_ids'; send: { phone: string }; reply: unknown };
     save_profile_data: {
       kind: 'own_ids';

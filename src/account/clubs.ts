@@ -16,7 +16,7 @@ const questions: Record<Leaving, string> = {
 };
 const sure = "Yes, I'm Sure";
 
-/** The member's ways into the shop's clubs, and out of them. */
+/** Lets the member join and leave the shop's clubs. */
 @Service()
 export class Clubs {
   private readonly changes = inject(Changes);
@@ -30,11 +30,11 @@ export class Clubs {
     if (!(await this.ui.confirm(questions[club], sure))) return false;
     const reply = await this.changes.save(club, {}, this.session.reload);
     if (reply.ok) this.ui.show_success(reply.message);
-    // Whoever has followed the invitation meanwhile is in the club.
+    // "already_verified": the member has accepted the invitation meanwhile, which changed their record.
     return reply.ok || reply.status === 'already_verified';
   }
 
-  /** The text club gets this number, after the member has taken back another one that it has. */
+  /** Opens the text club's form with this number. Another verified number has to be removed first. */
   async join_with(text_club_phone: string): Promise<void> {
     const { cell_phone, cell_phone_status } = this.common.subscriber_data ?? {};
     if (cell_phone && cell_phone_status === 'VERIFIED') {

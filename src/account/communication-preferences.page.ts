@@ -60,7 +60,7 @@ import { preferences } from './preferences';
               <ion-checkbox
                 [attr.aria-label]="row.label + ', Email'"
                 [checked]="row.by_email"
-                [disabled]="!row.email_open"
+                [disabled]="!row.email_editable"
                 (ionChange)="choices.choose(row, 'email', $event.detail.checked)"
               />
               @if (choices.has_texts()) {
@@ -68,7 +68,7 @@ import { preferences } from './preferences';
                   <ion-checkbox
                     [attr.aria-label]="row.label + ', Text'"
                     [checked]="row.by_text"
-                    [disabled]="!row.text_open"
+                    [disabled]="!row.text_editable"
                     (ionChange)="choices.choose(row, 'text', $event.detail.checked)"
                   />
                 } @else {
@@ -95,7 +95,7 @@ export class CommunicationPreferencesPage {
   constructor() {
     use_styles(contact);
     use_icons({ chats, 'envelope-simple': envelopeSimple, info });
-    // The shop's own choices may have changed.
+    // The shop's defaults may have changed.
     if (!this.common.just_started) inject(EventsService).publish('Refresh:get_main_api_data');
   }
 
@@ -106,14 +106,14 @@ export class CommunicationPreferencesPage {
     if (reply.here) await this.context.go_on();
   };
 
-  /** The overlay stands from the tap on, since the member's record may still be on its way. */
+  /** Shows the overlay at once: the member's record may still be loading. */
   protected readonly skip = async (): Promise<void> => {
     void this.ui.showLoading();
     await this.send({ skipped: true });
     void this.ui.hideLoading();
   };
 
-  /** Sends the choices. Over an old record they could undo what was chosen elsewhere. */
+  /** Waits for the current record: choices based on a stale one could undo what was chosen on another device. */
   private async send(options?: { skipped: boolean }): Promise<Answer<unknown> | undefined> {
     if (!(await this.member.is_known())) return undefined;
     const { subscriber_id } = this.common;

@@ -27,7 +27,7 @@ import { AccountClosing } from './account-closing';
 const for_all_devices =
   'Ok, do you want to require entry of this new password when accessing your account on other signed in devices too?';
 
-/** The member's name, phone and password; the address changes only once it is verified. */
+/** Changes the member's name, phone and password. The e-mail address has a dialog that verifies it. */
 @Component({
   selector: 'app-edit-profile',
   imports: [Field, IonButton, IonInput, RecordOf, StepPage, TermsLine],
@@ -51,7 +51,7 @@ export class EditProfilePage {
       return record && { ...record, verify_cell_phone: known_phone(record.verify_cell_phone || '') };
     },
   );
-  /** What the server says against each number that was entered; nothing against a good one. */
+  /** The server's error for each number that was checked; empty for a valid one. */
   private readonly verdicts = signal<Record<string, string>>({});
   protected readonly phone_refusal = computed(() => this.verdicts()[this.form.verify_cell_phone] ?? '');
   protected readonly passwords_differ = computed(() => {
@@ -92,7 +92,7 @@ export class EditProfilePage {
       ...(everywhere !== null && { auto_logout: everywhere ? ('1' as const) : ('0' as const) }),
       new_phone,
     };
-    // With a new password the server may refuse the token that every other request still carries.
+    // The overlay holds back other actions: the server may refuse the old token once the password has changed.
     const reply = await this.api.ask('save_profile_data', { profile_data }, { kind: 'save', overlay: true });
     if (!reply.ok) return;
     session.adopt_token(reply.token, subscriber_id);
@@ -102,12 +102,12 @@ export class EditProfilePage {
     if (page_number === common.page_number) await this.pages.go('/profile');
   };
 
-  /** What has been entered meanwhile stays. */
+  /** A dialog, so that the form keeps what was typed. */
   protected change_email(): Promise<void> {
     return this.sheets.open(async () => (await import('./update-email.dialog')).UpdateEmailPage);
   }
 
-  /** Returns whether the server takes the number. */
+  /** Returns whether the server accepts the number. */
   private async check_phone_format(phone: string, kind: 'background' | 'save'): Promise<boolean> {
     if (this.verdicts()[phone] === undefined) {
       const handles = ['valid', 'invalid_format'];

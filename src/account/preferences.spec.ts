@@ -27,7 +27,7 @@ const shop = {
   subsc_signup_carcaretips_email: '1',
 };
 
-describe('the member’s choices of what the shop writes', () => {
+describe('the communication preferences', () => {
   let common: CommonService;
 
   function choices_of(member: object | null, { in_signup = false, datasyncsettings = {} } = {}) {
@@ -37,7 +37,7 @@ describe('the member’s choices of what the shop writes', () => {
     return preferences(common, in_signup);
   }
 
-  /** What is on, by the names that the server gets, without the specials that always come. */
+  /** The server's fields that are on, without `specials`, which always is. */
   function on(choices: ReturnType<typeof preferences>, options = {}): string {
     const names = Object.entries(choices.to_save(options)).flatMap(([name, value]) =>
       value === '1' || value === 'email' ? [name] : [],
@@ -46,17 +46,17 @@ describe('the member’s choices of what the shop writes', () => {
   }
 
   it.each([
-    ['as they are on record', mail_and_texts, {}, {}, 'specials_sms reward_alert reward_alert_sms service_alert'],
+    ['as on record', mail_and_texts, {}, {}, 'specials_sms reward_alert reward_alert_sms service_alert'],
     [
-      'and the shop’s for texts that can’t be seen',
+      'with the shop’s defaults for texts that the member can’t see',
       waits_for_join,
       { datasyncsettings: shop },
       {},
       'reward_alert service_alert service_alert_sms',
     ],
-    ['none', nothing, { in_signup: true }, { skipped: true }, ''],
+    ['as off without any defaults', nothing, { in_signup: true }, { skipped: true }, ''],
     [
-      'with those that the shop makes for a new member',
+      'with the shop’s defaults for a new member',
       mail_and_texts,
       { in_signup: true, datasyncsettings: shop },
       {},
@@ -66,7 +66,7 @@ describe('the member’s choices of what the shop writes', () => {
     expect(on(choices_of(member, shown), options)).toBe(expected);
   });
 
-  it('follow a record that comes late, but for what has been changed here', () => {
+  it('follow a record that loads late, except for what the member has changed', () => {
     const choices = choices_of(null);
     const row = (label: string) => choices.rows().find((row) => row.label === label)!;
     choices.choose(row('Car Care Tips'), 'email', true);
@@ -84,9 +84,9 @@ describe('the member’s choices of what the shop writes', () => {
     expect(on(choices, { skipped: true })).toContain('car_care_tips');
   });
 
-  it('open the texts once the member has joined, and with an alert that comes by e-mail', () => {
+  it('allow texts only after the member has joined, and only for alerts that are also sent by e-mail', () => {
     const choices = choices_of(waits_for_join);
-    const texts = () => choices.rows().flatMap((row) => (row.text && row.text_open ? [row.label] : []));
+    const texts = () => choices.rows().flatMap((row) => (row.text && row.text_editable ? [row.label] : []));
     expect([choices.has_texts(), texts()]).toEqual([false, []]);
     common.subscriber_data = mail_and_texts as SubscriberData;
     expect([choices.has_texts(), texts()]).toEqual([
@@ -94,6 +94,6 @@ describe('the member’s choices of what the shop writes', () => {
       ['Specials', 'Promotions & Reward Alerts', 'Service Alerts'],
     ]);
     choices.choose(choices.rows()[5]!, 'email', true);
-    expect(choices.rows()[5]).toMatchObject({ label: 'Appointment Reminders', text_open: true, by_text: true });
+    expect(choices.rows()[5]).toMatchObject({ label: 'Appointment Reminders', text_editable: true, by_text: true });
   });
 });

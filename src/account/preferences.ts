@@ -5,7 +5,7 @@ import { entries } from '../core/cache/entries';
 import type { ShopInfo } from '../core/server/records';
 import type { PreferenceData } from './actions';
 
-/** The fields of the member's record, each with the one that holds the shop's choice for new members. */
+/** The fields of the member's record, each with the shop's setting that is its default for new members. */
 const shop_choices = {
   specials: 'subsc_signup_special_email',
   specials_sms: 'subsc_signup_special_sms',
@@ -23,7 +23,7 @@ type Field = keyof typeof shop_choices;
 const for_each_field = (on: (field: Field) => boolean) =>
   Object.fromEntries(Object.keys(shop_choices).map((field) => [field, on(field as Field)])) as Record<Field, boolean>;
 
-/** What the shop writes to its members about, and the fields for each way. */
+/** A topic that the shop writes about, with its field for each channel. */
 interface Topic {
   label: string;
   email: Field;
@@ -42,10 +42,10 @@ const topics: readonly Topic[] = [
 
 export interface PreferenceRow extends Topic {
   by_email: boolean;
-  /** Specials always come by e-mail. */
-  email_open: boolean;
+  /** Specials are always sent by e-mail. */
+  email_editable: boolean;
   by_text: boolean;
-  text_open: boolean;
+  text_editable: boolean;
 }
 
 export interface Preferences {
@@ -53,13 +53,13 @@ export interface Preferences {
   readonly has_texts: Signal<boolean>;
   readonly rows: Signal<PreferenceRow[]>;
   choose(topic: Topic, channel: 'email' | 'text', on: boolean): void;
-  /** The choices as the server takes them. Whoever skips them has the shop's choices too. */
+  /** The choices in the server's form. A member who skips the step gets the shop's defaults too. */
   to_save(options?: { skipped?: boolean }): PreferenceData;
 }
 
 /**
- * The member's choices. Each follows the record until the member changes it here. In the sign-up they begin with the
- * shop's, and alerts come as a text only where the shop begins with them.
+ * Each choice follows the member's record until the member changes it here. In the sign-up the shop's defaults are on
+ * too, and texts are offered only for alerts that the shop has on by default.
  */
 export function preferences(
   common: Pick<CommonService, 'customer_id' | 'shop_info' | 'subscriber_data'>,
@@ -77,7 +77,7 @@ export function preferences(
     const { cell_phone, cell_phone_status, verify_cell_phone } = member ?? {};
     return (!!cell_phone && cell_phone_status !== 'PENDING') || !!verify_cell_phone || !!customer_id;
   });
-  const text_open = (topic: Topic): boolean => {
+  const text_editable = (topic: Topic): boolean => {
     if (topic === specials) return has_texts() || in_signup;
     return has_texts() && chosen[topic.email] && (!in_signup || of_shop(topic.email));
   };
@@ -85,16 +85,16 @@ export function preferences(
     topics.map((topic) => ({
       ...topic,
       by_email: chosen[topic.email],
-      email_open: topic !== specials,
-      by_text: !!topic.text && text_open(topic) && chosen[topic.text],
-      text_open: text_open(topic),
+      email_editable: topic !== specials,
+      by_text: !!topic.text && text_editable(topic) && chosen[topic.text],
+      text_editable: text_editable(topic),
     })),
   );
 
   return {
     has_texts,
     rows,
-    /** Who wants something by e-mail gets it as a text too, and can turn that off again. */
+    /** Turning a topic on or off by e-mail does the same for its texts, which the member can then change alone. */
     choose({ email, text }, channel, on) {
       if (channel === 'email') chosen[email] = on;
       if (text) chosen[text] = on;
@@ -103,7 +103,7 @@ export function preferences(
       const on = for_each_field((field) => {
         const row = rows().find(({ email, text }) => email === field || text === field)!;
         if (row.email === field) return row.by_email || (skipped && of_shop(field));
-        // What the member can't see is for the shop to choose.
+        // The shop's defaults apply to what the member can't see.
         return row.by_text || ((skipped || !has_texts()) && of_shop(field));
       });
       const flag = (field: Field) => (on[field] ? '1' : '0');

@@ -25,7 +25,7 @@ describe('the profile offers', () => {
       ['LEE, ANN', preferences, 'Birthday Club: April 12th | Opt-out', 'Text Club: 973-555-0188 | Opt-out'],
     ],
     [
-      'whoever hasn’t followed the invitation',
+      'a member who hasn’t accepted the invitation',
       { cell_phone: '973-555-0188', cell_phone_status: 'PENDING', opt_in_date: '12/20/2026' },
       '',
       { smstext_coupon_data: { status: '1' } },
@@ -38,8 +38,8 @@ describe('the profile offers', () => {
   ])('%s', (_who, member, strCandidateFullName, shop_info, expected) => {
     const customer_data = strCandidateFullName ? ({ strCandidateFullName } as CustomerData) : null;
     const known = { shop_info, customer_data, subscriber_data: member as SubscriberData };
-    const ways = { go: vi.fn(), find_record: vi.fn(), leave: vi.fn(), join_text_club: vi.fn() };
-    const entries = profile_entries(known, ways);
+    const actions = { go: vi.fn(), find_record: vi.fn(), leave: vi.fn(), join_text_club: vi.fn() };
+    const entries = profile_entries(known, actions);
     expect(entries.map(({ title, action }) => (action ? `${title} | ${action}` : title))).toEqual(expected);
   });
 });

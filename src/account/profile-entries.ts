@@ -6,27 +6,27 @@ import type { Clubs } from './clubs';
 export interface ProfileEntry {
   icon: string;
   title: string;
-  /** Stands before the text. */
+  /** Shown before the text. */
   amount?: string | undefined;
   text?: string | undefined;
   earns?: StarAction;
-  /** What the tap does, where the row names what there is. */
+  /** Names what a tap does when the title doesn't. */
   action?: string;
   open: () => unknown;
 }
 
-interface Ways {
+interface ProfileActions {
   go: (path: string) => unknown;
   find_record: () => unknown;
   leave: (club: Parameters<Clubs['leave']>[0]) => unknown;
-  /** The number is what the form begins with; without one it is the one that is pending. */
+  /** `phone` prefills the form. Without it the form shows the pending number. */
   join_text_club: (phone: string) => unknown;
 }
 
-/** What belongs to the member at the shop: their record, what they hear of, and the clubs. */
+/** The rows for the member's record at the shop, their preferences and the clubs. */
 export function profile_entries(
   { customer_data, shop_info, subscriber_data }: Pick<CommonService, 'customer_data' | 'shop_info' | 'subscriber_data'>,
-  { go, find_record, leave, join_text_club }: Ways,
+  { go, find_record, leave, join_text_club }: ProfileActions,
 ): ProfileEntry[] {
   const {
     birthday,

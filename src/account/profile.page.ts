@@ -50,7 +50,7 @@ const providers = [
   { name: 'Apple', icon: 'apple-logo', id: 'apple_user_id' },
 ] as const;
 
-/** Who the member is, and all that they can settle about their account. */
+/** The member's profile, with the settings of their account. */
 @Component({
   selector: 'app-profile',
   imports: [
@@ -113,7 +113,7 @@ export class ProfilePage {
     });
     void this.tour.reload();
     void this.push.follow_or_register();
-    // What the clubs offer may have changed.
+    // The clubs' coupons may have changed.
     if (!this.common.just_started) inject(EventsService).publish('Refresh:get_main_api_data');
   }
 

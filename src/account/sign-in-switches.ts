@@ -10,7 +10,7 @@ import { use_icons } from '../core/look/icons';
 import { UiService } from '../core/popups/ui';
 import { Switch } from '../core/views/switch.directive';
 
-/** How the device knows the member when they come back. */
+/** The switches for what this device remembers for the next sign-in. */
 @Component({
   selector: 'sign-in-switches',
   imports: [IonIcon, IonToggle, Switch],

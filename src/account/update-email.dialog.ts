@@ -15,7 +15,7 @@ import { FocusFirst } from '../core/views/focus-first.directive';
 import { Run } from '../core/views/run.directive';
 import './actions';
 
-/** Gives the account another address, once the code that is sent there shows that it is the member's. */
+/** Changes the account's e-mail address. The member proves it is theirs with a code that the server sends there. */
 @Component({
   selector: 'app-update-email',
   imports: [AppSheet, Field, FocusFirst, IonButton, IonInput, Run],

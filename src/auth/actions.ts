@@ -3,7 +3,7 @@ import type { SignupState } from '../core/drafts';
 import type { SessionReply } from '../core/server/records';
 import type { Identity } from '../core/device/identity';
 
-/** The sign-up as it stands, which each of its actions is sent as a whole. */
+/** Every action of the sign-up sends the whole draft. */
 type SignupRecord = Pick<SignupState, keyof SignupState> & DeviceFields;
 
 /** "email" when the server has sent a mail with a link, else it has texted a code. */
@@ -23,7 +23,7 @@ interface ActiveAccount {
 
 declare module '../core/server/actions' {
   interface Actions {
-    /** "pending" and "unsubscribe" name the account's owner. */
+    /** With the status "pending" or "unsubscribe" the reply names the account's owner. */
     login: {
       kind: 'open';
       send: { login_data: { email: string; password: string } & DeviceFields };
@@ -50,7 +50,7 @@ declare module '../core/server/actions' {
       reply: ActiveAccount;
     };
 
-    /** "pending" and "unsubscribe" name the account's owner. */
+    /** With the status "pending" or "unsubscribe" the reply names the account's owner. */
     forget_password_request: {
       kind: 'open';
       send: { forget_pass_data: { email: string } & DeviceFields };

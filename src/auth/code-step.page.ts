@@ -53,7 +53,7 @@ export class CodeStepPage {
   protected async verify_sms_code(): Promise<void> {
     const reply = await this.signup.verify('verify_sms_code');
     const { message } = reply;
-    if (reply.ok) await this.session_start.start('pending_signup', reply, { after: 'taken_up_again', message });
+    if (reply.ok) await this.session_start.start('pending_signup', reply, { after: 'resumed', message });
     else if (reply.here && is_refusal(reply)) {
       const again = await this.ui.confirm({ title: 'Sorry!', markup: message }, 'Resend SMS', 'Try Another Code');
       if (again) await this.resend();

@@ -65,7 +65,7 @@ export class EmailWaitPage {
       const connected = !!reply.is_subscriber_connected_with_ostres;
       await this.session_start.start('signup', reply, { after: 'signup', connected });
     } else if (reply.ok) {
-      await this.session_start.start('pending_signup', reply, { after: 'taken_up_again', message });
+      await this.session_start.start('pending_signup', reply, { after: 'resumed', message });
     } else if (reply.here && is_refusal(reply)) await this.explain(message);
   }
 

@@ -20,11 +20,11 @@ import { Signup } from './signup';
 
 declare module '../core/pages/pages' {
   interface HandOver {
-    /** Whose password is to be changed, and the token that a mail has brought. */
+    /** The account whose password is reset, and the token from the link in the mail. */
     password_reset?: {
       email: string;
       token?: string;
-      /** The account has none yet: it was made through a provider. */
+      /** The account was created through a provider and has no password yet. */
       is_create_password_case?: boolean;
     };
   }
@@ -32,7 +32,7 @@ declare module '../core/pages/pages' {
 
 const PasswordReset = reactive(() => ({ email: '', token: '', password: '', password2: '' }));
 
-/** Gives an account a new password: the address, the token from the mail, the password. */
+/** Resets a password in three steps: the address, the token from the mail, the new password. */
 @Component({
   selector: 'app-forget-password',
   imports: [Field, FocusFirst, IonButton, IonIcon, IonInput, Run, StepPage],
@@ -61,7 +61,7 @@ export class ForgetPasswordPage {
     const { email = '', token, is_create_password_case = false } = handed_over().password_reset ?? {};
     this.is_create_password_case = is_create_password_case;
     this.draft.email = email;
-    // A mailed link goes on where the mail was asked for.
+    // The link in the mail skips the first step.
     if (token === undefined || !isEmail(email)) return;
     this.draft.token = token;
     this.step.set(2);
@@ -77,7 +77,7 @@ export class ForgetPasswordPage {
       this.step.set(2);
     } else if (reply.here && handles.includes(reply.status)) {
       const { message, email = '', fname = '', lname = '' } = reply;
-      await this.signup.offer_to_go_on(message, { email, fname, lname }, () => (draft.email = ''));
+      await this.signup.offer_to_resume(message, { email, fname, lname }, () => (draft.email = ''));
     }
   }
 
@@ -93,7 +93,7 @@ export class ForgetPasswordPage {
 
   protected async forget_pass_step3(): Promise<void> {
     const { email, password } = this.draft;
-    // The token goes along: nothing else proves that the address is theirs who choose the password.
+    // Sends the token again: only it proves that the customer owns the address.
     const forget_pass_data = this.api.addDeviceIdOsType(this.draft);
     const reply = await this.api.ask('forget_password_complete', { forget_pass_data }, { overlay: true });
     if (!reply.ok) return;
@@ -101,7 +101,7 @@ export class ForgetPasswordPage {
     if (reply.here) await this.login(email, password);
   }
 
-  /** Signs in with the new password. When that doesn't work, the sign-in page has the address. */
+  /** Signs in with the new password. If that fails, opens the sign-in page with the address filled in. */
   private async login(email: string, password: string): Promise<void> {
     const login_data = this.api.addDeviceIdOsType({ email, password }, this.common.push_token || null);
     const reply = await this.api.ask('login', { login_data }, { overlay: true });

@@ -45,7 +45,7 @@ describe('Google’s button', () => {
   it.each([
     ['1h', 'runs right'],
     ['-2m', 'is some minutes fast'],
-  ])('names whoever has signed in, with the proof for the server (%s: the clock %s)', async (lasts) => {
+  ])('names the user who signed in, with the token for the server (%s: the clock %s)', async (lasts) => {
     const credential = await token(google, 'our-shop', lasts);
     sign_in({ credential });
     await vi.waitFor(() => expect(users).toHaveLength(1));
@@ -57,13 +57,13 @@ describe('Google’s button', () => {
     ['for another app', google, 'another-app', '1h'],
     ['by somebody else', 'https://accounts.example.com', 'our-shop', '1h'],
     ['long ago', google, 'our-shop', '-1h'],
-  ])('isn’t believed when its token was made %s', async (_what, issuer, audience, lasts) => {
+  ])('rejects a token that was made %s', async (_what, issuer, audience, lasts) => {
     sign_in({ credential: await token(issuer, audience, lasts) });
     await vi.waitFor(() => expect(users).toEqual([undefined]));
     expect(errors).toHaveBeenCalledOnce();
   });
 
-  it('isn’t believed when its token was changed', async () => {
+  it('rejects a token that was changed', async () => {
     const credential = await token(google, 'our-shop', '1h');
     const [head, , signature] = credential.split('.');
     const claims = { iss: google, aud: 'our-shop', exp: 9_999_999_999, email: 'dana@example.com' };

@@ -4,24 +4,24 @@ import { ConstantService } from '../core/shop/constant';
 import { Identity, identity } from '../core/device/identity';
 import { settings } from '../settings';
 
-/** The part of Google's own script that is used. */
+/** The part of Google's script that the app uses. */
 interface GoogleIdentity {
   initialize(options: object): void;
   renderButton(element: HTMLElement, options: object): void;
 }
-/** Where the script puts it, beside Google's maps. */
+/** The script adds itself to the global that Google's maps use too. */
 interface WithGoogle {
   google: { accounts: { id: GoogleIdentity } };
 }
 
-/** Google's own sign-in button, which is the only way to its accounts in a browser. */
+/** Google's own sign-in button. In a browser, Google allows no other. */
 @Service()
 export class GoogleAuthWebService {
   private readonly client_id = inject(ConstantService).google_web_client_id;
 
   /**
-   * Draws the button into the element. Without it the page goes on, so a failure is only written down. `on_user` gets
-   * nobody when Google's answer proves nothing.
+   * Renders the button. The page works without it, so a failure is only logged. `on_user` gets no user if the token is
+   * invalid.
    */
   async initializeAndRenderButton(
     element: HTMLElement,
@@ -33,7 +33,7 @@ export class GoogleAuthWebService {
       const google = await load_script();
       google.initialize({
         client_id: this.client_id,
-        callback: ({ credential }: { credential?: string }) => void this.take(credential, on_user),
+        callback: ({ credential }: { credential?: string }) => void this.handle_credential(credential, on_user),
         auto_select: false,
         cancel_on_tap_outside: true,
         auto_prompt: false,
@@ -53,7 +53,10 @@ export class GoogleAuthWebService {
     }
   }
 
-  private async take(credential: string | undefined, on_user: (user?: Identity) => unknown): Promise<void> {
+  private async handle_credential(
+    credential: string | undefined,
+    on_user: (user?: Identity) => unknown,
+  ): Promise<void> {
     let user: Identity | undefined;
     try {
       if (!credential) throw new Error('No credential returned from Google.');
@@ -64,7 +67,7 @@ export class GoogleAuthWebService {
     on_user(user);
   }
 
-  /** Whoever the token names, when it is Google's, meant for this shop and still good. */
+  /** Returns the user that the token names. Throws unless Google issued it for this shop and it is still valid. */
   private async verified(idToken: string): Promise<Identity> {
     const { createRemoteJWKSet, jwtVerify } = await import('jose');
     const { payload } = await jwtVerify(idToken, createRemoteJWKSet(new URL(settings.google_keys_url)), {
@@ -81,7 +84,7 @@ export class GoogleAuthWebService {
 
 let script: Promise<GoogleIdentity> | undefined;
 
-/** Fetched once in a run; after a failure the next page tries again. */
+/** Loads the script once. After a failure, the next call tries again. */
 function load_script(): Promise<GoogleIdentity> {
   return (script ??= new Promise((resolve, reject) => {
     const element = document.createElement('script');

@@ -4,7 +4,7 @@ import { CommonService } from '../core/common';
 import { escape_html } from '../core/text/text';
 import { UiService } from '../core/popups/ui';
 
-/** Shows the notice that the start address brought along for this form, once. Anybody can write such an address. */
+/** Shows the notice from the start address once. It is escaped, as anybody can write such an address. */
 export function show_handed_over_notice(): void {
   const common = inject(CommonService);
   const ui = inject(UiService);
@@ -14,7 +14,7 @@ export function show_handed_over_notice(): void {
   void ui.show_toast_success_error_msg({ message: escape_html(message), status: kind === 's' ? 'success' : 'error' });
 }
 
-/** Empty when the text is no Base64. */
+/** Returns an empty text if the input isn't Base64. */
 function from_base64(text: string): string {
   try {
     const bytes = Uint8Array.from(atob(text), (letter) => letter.charCodeAt(0));

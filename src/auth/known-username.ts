@@ -1,6 +1,6 @@
 import { Component, input } from '@angular/core';
 
-/** Tells a password manager whose password is asked for, where the address isn't a field of the form. */
+/** Tells a password manager which account the form is for, when the address isn't one of its fields. */
 @Component({
   selector: 'known-username',
   template: `

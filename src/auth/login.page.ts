@@ -31,7 +31,7 @@ import { TermsLine } from './shared/terms-line';
 
 const LoginForm = reactive(() => ({ email: '', password: '' }));
 
-/** The way back for members: by e-mail and password, by face or finger, or through a provider. */
+/** Signs a member in: by e-mail and password, by face or finger, or through a provider. */
 @Component({
   selector: 'app-login',
   imports: [
@@ -61,7 +61,7 @@ export class LoginPage {
 
   protected readonly show_partial_email = show_partial_email;
   protected readonly form = new LoginForm();
-  /** The address that another page or a link has named for this one. */
+  /** The address that another page or a link has passed on. */
   private readonly named_email = this.common.loginform_email;
   protected readonly remembered_email = computed(() => {
     const { is_remember_me, previous_user_data } = this.common;
@@ -74,7 +74,7 @@ export class LoginPage {
   protected readonly can_use_touch_id = computed(
     () => this.remembered.can_use_keychain() && this.remembered_email() !== '',
   );
-  protected readonly touch_id_comes_next = computed(() => {
+  protected readonly touch_id_after_sign_in = computed(() => {
     const { is_touch_or_finger_available, is_touch_id } = this.common;
     return is_touch_or_finger_available && is_touch_id && !this.remembered.can_use_keychain();
   });
@@ -86,9 +86,9 @@ export class LoginPage {
     void this.prompt_for_touch_id();
   }
 
-  /** Whoever is known by face or finger needn't tap anything. */
+  /** A member who signs in by face or finger needn't tap anything. */
   private async prompt_for_touch_id(): Promise<void> {
-    await this.remembered.known;
+    await this.remembered.device_checked;
     if (this.can_use_touch_id()) await this.login_with_touch_id();
   }
 
@@ -100,14 +100,14 @@ export class LoginPage {
     const reply = await api.ask('login', { login_data }, { kind: 'save', handles });
     if (reply.ok) {
       await this.session_start.start('email', reply);
-      await this.remembered.kept;
+      await this.remembered.saved;
       if (this.remembered.uses_touch_id()) this.ui.show_success(`Login with ${this.remembered.touch_id_name} Enabled`);
       return;
     }
     if (!is_refusal(reply)) return;
     void this.remembered.remove_saved_keychain_key();
     this.form.password = '';
-    // Whoever has gone on to something else isn't called back.
+    // Don't interrupt a member who has left the page.
     if (!reply.here) return;
     const { message, fname = '', lname = '' } = reply;
     const try_another = () => this.try_another_address();
@@ -121,7 +121,7 @@ export class LoginPage {
         await this.ui.ask<() => unknown>({ markup: message }, choices, 'Cancel')
       )?.();
     } else if (handles.includes(reply.status)) {
-      await this.signup.offer_to_go_on(message, { email, fname, lname }, try_another);
+      await this.signup.offer_to_resume(message, { email, fname, lname }, try_another);
     }
   }
 

@@ -4,7 +4,7 @@ import { IonToggle } from '@ionic/angular/ion-toggle';
 import { CommonService } from '../core/common';
 import { RememberedUser, SignInChoices } from './shared/remembered-user';
 
-/** How the member wants to come back. Nobody is known by face or finger whose name isn't kept. */
+/** What this device remembers for the next sign-in. Face or finger only works with "Remember Me". */
 @Component({
   selector: 'sign-in-choices',
   imports: [IonToggle],

@@ -11,11 +11,11 @@ import { Verification, verifications } from './verifications';
 
 type Step = () => unknown;
 
-/** Statuses of an address whose account isn't active. */
-const waiting = ['pending', 'unsubscribe'];
-const taken = [...waiting, 'verified'];
+/** Statuses of an address whose account exists, but isn't active. */
+const inactive = ['pending', 'unsubscribe'];
+const in_use = [...inactive, 'verified'];
 
-/** What the steps of the sign-up ask the server, and where its answers lead. */
+/** Sends the requests of the sign-up's steps, and opens the page that follows from the reply. */
 @Service()
 export class Signup {
   private readonly api = inject(ApiService);
@@ -24,15 +24,15 @@ export class Signup {
   private readonly remembered = inject(RememberedUser);
   private readonly ui = inject(UiService);
 
-  /** Whoever signs up is remembered on this device, unless they say otherwise. */
+  /** This device remembers new members unless they turn that off. */
   async begin(): Promise<void> {
-    await this.remembered.known;
+    await this.remembered.device_checked;
     const { signupData, is_touch_or_finger_available } = this.common;
     Object.assign(signupData, { is_remember_me: true, is_touch_id: is_touch_or_finger_available });
   }
 
-  /** Offers to go on with a sign-up that was begun before, or to enter another address. */
-  async offer_to_go_on(markup: string, owner: Partial<SignupState>, enter_another: Step): Promise<void> {
+  /** Offers to resume an earlier sign-up, or to enter another address. */
+  async offer_to_resume(markup: string, owner: Partial<SignupState>, enter_another: Step): Promise<void> {
     const go_on = async () => {
       await this.begin();
       Object.assign(this.common.signupData, owner);
@@ -50,30 +50,30 @@ export class Signup {
     const reply = await this.api.ask(
       'check_email_exists',
       { signUpData: this.record },
-      { kind: 'save', handles: taken },
+      { kind: 'save', handles: in_use },
     );
     const { message, status } = reply;
     if (!reply.here) return;
     if (reply.ok) await this.ask_password();
-    else if (waiting.includes(status)) await this.offer_to_go_on(message, {}, () => this.enter_another());
+    else if (inactive.includes(status)) await this.offer_to_resume(message, {}, () => this.enter_another());
     else if (status === 'verified') await this.offer(message, 'Signin To Existing', () => this.sign_in());
   }
 
-  /** Opens the account. `email_step` is where another address can be entered. */
+  /** Creates the account. `email_step` is the page on which to enter another address. */
   async save_registration_data(verification_type: 'email' | 'sms', email_step: string): Promise<void> {
     const { signupData } = this.common;
     signupData.verification_type = verification_type;
-    const options = { kind: 'save', handles: taken } as const;
+    const options = { kind: 'save', handles: in_use } as const;
     const reply = await this.api.ask('save_registration_data', { sign_up_data: this.record }, options);
     const { message, status, subscriber_id } = reply;
     if (subscriber_id) {
-      // What follows is about this account, not about that of an address entered before.
+      // The next steps are about this account, not one of an address that was entered before.
       signupData.subscriber_id = reply.ok ? subscriber_id : '';
       signupData.resend_subs_id = subscriber_id;
     }
     if (!reply.here) return;
     if (reply.ok) await this.open_verification(verifications.signup, reply);
-    else if (waiting.includes(status)) {
+    else if (inactive.includes(status)) {
       const resend = () => this.resend_verification(verifications.pending, 'email');
       await this.offer(message, 'Resend Verification', resend, email_step);
     } else if (status === 'verified') {
@@ -81,7 +81,7 @@ export class Signup {
     }
   }
 
-  /** Sends the mail or the code once more. When the shop refuses, the sign-up begins again, unless the page `stays`. */
+  /** Sends the mail or the code again. If the server refuses, the sign-up restarts, unless the page `stays`. */
   async resend_verification(verification: Verification, resend_type: 'email' | 'sms', stays = false): Promise<void> {
     this.common.signupData.resend_type = resend_type;
     const reply = await this.api.ask('resend_verification', { sign_up_data: this.record }, { kind: 'save' });
@@ -91,12 +91,11 @@ export class Signup {
     else if (is_refusal(reply) && verification.restart && !stays) await this.pages.go(verification.restart);
   }
 
-  /** Asks whether the account is verified now. When it isn't, the page says why. */
+  /** Checks whether the account is verified. The page shows a refusal itself. */
   verify(action: 'check_user_verified' | 'verify_sms_code') {
     return this.api.ask(action, { sign_up_data: this.record }, { kind: 'save', handles: 'refusals' });
   }
 
-  /** The sign-up as it stands, with what describes the device. */
   private get record(): Actions['resend_verification']['send']['sign_up_data'] {
     return this.api.addDeviceIdOsType(this.common.signupData);
   }
@@ -106,7 +105,7 @@ export class Signup {
     await this.pages.go('/signupc');
   }
 
-  /** Opens the page that waits for what the server has sent. */
+  /** Opens the page for the mail or the code that the server has sent. */
   private async open_verification(
     { email_page, code_page }: Verification,
     { token, type }: { token: string; type: string },
@@ -115,7 +114,7 @@ export class Signup {
     await this.pages.go(type === 'email' ? email_page : code_page);
   }
 
-  /** The address has an account: offers what its owner can do, or to enter another one. */
+  /** The address has an account already: offers its owner a next step, or to enter another address. */
   private async offer(markup: string, text: string, step: Step, email_step = ''): Promise<void> {
     const yes = await this.ui.confirm({ markup, stay: true }, text, 'Try Another Email');
     if (yes) await step();

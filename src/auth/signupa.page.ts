@@ -19,7 +19,7 @@ import { Signup } from './signup';
 import { SocialButtons } from './social-buttons';
 import { TermsLine } from './shared/terms-line';
 
-/** The sign-up begins with a name and an address, or with a provider who knows both. */
+/** The first step of the sign-up: a name and an address, or a provider that knows both. */
 @Component({
   selector: 'app-signupa',
   imports: [AppPage, Field, FocusFirst, IonButton, IonIcon, IonInput, Run, SocialButtons, TermsLine],

@@ -15,7 +15,7 @@ import { Signup } from './signup';
 import { SignupStep } from './signup-step';
 import { TermsLine } from './shared/terms-line';
 
-/** Asks for the new account's password and opens the account. */
+/** Asks for the new account's password, and creates the account. */
 @Component({
   selector: 'app-signupc',
   imports: [Field, IonIcon, IonInput, KnownUsername, SignInChoicesRow, SignupStep, TermsLine],

@@ -16,10 +16,10 @@ import { settings } from '../settings';
 import { GoogleAuthWebService } from './google-auth-web';
 import { SessionStart } from './shared/session-start';
 
-/** In a browser Google draws its own button. */
+/** In a browser, Google's script renders the button. */
 const by_google = !on_phone && !settings.stand_ins;
 
-/** Signs in through a provider that knows the customer, and opens an account for whoever has none. */
+/** Signs in through a provider, and creates an account for a new customer. */
 @Component({
   selector: 'social-buttons',
   imports: [IonButton, IonIcon, Run],
@@ -74,7 +74,7 @@ export class SocialButtons {
     await this.enter((await ask_identity(provider).catch(console.warn)) ?? undefined);
   }
 
-  /** Only Apple lets people keep their address to themselves. */
+  /** Only Apple lets customers hide their address. */
   private async enter(user?: Identity): Promise<void> {
     if (!user || (!user.email && user.platform !== 'apple')) {
       this.ui.show_error('Sorry! We are unable to fetch your details. Kindly login with another account.');

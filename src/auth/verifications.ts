@@ -1,13 +1,13 @@
-/** The pages on which an account is verified, and where they lead when that doesn't work. */
+/** The pages that verify an account, and those to open if that fails. */
 export interface Verification {
   email_page: string;
   phone_page: string;
   code_page: string;
-  /** Where the address can be changed that couldn't be verified. */
+  /** The page on which to correct the address. */
   edit?: string;
-  /** The way from a text message back to an e-mail. */
+  /** The page for a customer who prefers an e-mail to a text message. */
   by_email: string;
-  /** Where the sign-up begins again when the shop sends nothing more. */
+  /** The page that restarts the sign-up when the server refuses to send more. */
   restart?: string;
 }
 
@@ -21,7 +21,7 @@ export const verifications = {
     by_email: '/signupb',
     restart: '/signupa',
   },
-  /** An account that has been waiting since an earlier sign-up, or was given up. */
+  /** An account from an earlier sign-up that was never verified, or one that was cancelled. */
   pending: {
     email_page: '/signup2bv',
     phone_page: '/pending-unsub-text-verify',

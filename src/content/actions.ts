@@ -26,7 +26,7 @@ export interface ReviewItem {
   review_massege: string;
   review_date: string;
   refer_friend: string;
-  /** Where the review stands; "verified_customer" is the shop's own site. */
+  /** The site on which the review was published; "verified_customer" is the shop's own. */
   third_party?: { name: string; url: string; image_url: string; img_alt: string; img_title: string };
   review_reply_status: Flag;
   review_reply_content: string;
@@ -34,16 +34,16 @@ export interface ReviewItem {
   customer_avtar?: string;
 }
 
-/** How many reviews gave how many stars, and what they come to. */
+/** The number of reviews for each number of stars. */
 export interface ReviewTotals extends Partial<
   Record<`total_star_${'one' | 'two' | 'three' | 'four' | 'five'}`, string>
 > {
   is_show_percentage?: Truth;
-  /** The customers who would refer the shop to friends, of a hundred. */
+  /** The percentage of customers who would refer the shop to friends. */
   testimonial_percentage_data?: string;
 }
 
-/** A site outside where customers review the shop. */
+/** Another company's site on which customers review the shop. */
 export interface ReviewSite {
   localprofile_id: string;
   localprofile_url: string;
@@ -76,7 +76,7 @@ export interface ReviewData {
   ronumber: string;
 }
 
-/** One of the shop's staff; what a member of staff doesn't show is empty. */
+/** One of the shop's staff. Fields that the person doesn't publish are empty. */
 export interface TeamMember {
   id: string;
   firstname: string;
@@ -110,7 +110,7 @@ export interface Special extends OfferWords {
   special_id: string;
   /** "null" when there is none. */
   special_image_url: string;
-  /** "0": it isn't sent to phones. */
+  /** "0": it can't be sent to a phone. */
   enable_sendtophone: string;
 }
 
@@ -163,7 +163,7 @@ declare module '../core/server/actions' {
       };
     };
     get_review_form_setting: { kind: 'read'; send: null; reply: { review_form_setting: ReviewFormSetting } };
-    /** Names the message with which the shop thanks a member. */
+    /** `message_id` is the shop's message of thanks to a member. */
     save_review_form: { kind: 'open'; send: { review_data: ReviewData }; reply: { message_id?: string } };
     special_send_to_phone: {
       kind: 'open';

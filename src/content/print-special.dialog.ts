@@ -17,7 +17,7 @@ import { ShopPrintCard } from '../core/views/shop-print-card';
 import shop from '../theme/shop.css';
 import { SpecialOffer } from './shared/special-offer';
 
-/** A special as it is printed, with the shop that grants it. */
+/** A special in the form in which it is printed, with the shop's address. */
 @Component({
   selector: 'app-print-special',
   imports: [AppSheet, IonButton, IonButtons, IonIcon, RecordOf, ShopPrintCard, SpecialOffer],

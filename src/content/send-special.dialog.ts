@@ -69,7 +69,7 @@ export class SendSpecialDialog {
     const member = this.common.subscriber_data;
     return member && { phone: phone(member_phone(member)), email: member.email };
   });
-  /** One of the two will do, but what stands there has to be right. */
+  /** One of the two is enough, but each must be valid if it is filled in. */
   protected readonly ready = computed(() => {
     const { phone, email } = this.to;
     return !!(phone || email) && (!phone || phone_ok(phone)) && (!email || isEmail(email));

@@ -11,7 +11,7 @@ import { ServerHtml } from '../core/markup/server-html';
 import type { AutoService, ServiceWords } from './actions';
 import { SpecialCard } from './shared/special-card';
 
-/** A service of the shop. Opened, it tells what is done, and the special that goes with it; the one before closes. */
+/** A service of the shop. A tap shows its description and its special, and closes the one that was open. */
 @Component({
   selector: 'service-card',
   imports: [IonButton, IonIcon, ServerHtml, SpecialCard],

@@ -9,7 +9,6 @@ import { openLink } from '../core/pages/open-link';
 import { ServerHtml } from '../core/markup/server-html';
 import type { TeamMember } from './actions';
 
-/** One of the shop's staff: the face, the name, how to reach them. */
 @Component({
   selector: 'staff-card',
   imports: [IonAvatar, IonButton, IonIcon, ServerHtml],

@@ -8,7 +8,7 @@ interface AcceptedPaymentItem {
 export interface FollowUsLink {
   name: string;
   url: string;
-  /** Names the network, such as "facebook". */
+  /** The network, such as "facebook". */
   fontawesome_class: string;
   /** A picture in place of the network's icon; "" for none. */
   custom_icon_image: string;
@@ -23,7 +23,7 @@ export interface ServiceHoursDay {
   is_close_now: boolean;
 }
 
-/** The hours of one place. */
+/** The hours of the shop or of a drop-off location. */
 export interface ServiceHours {
   service_hours_data?: ServiceHoursDay[];
   shop_status: string;
@@ -67,7 +67,7 @@ interface MembershipProgramData extends Omit<ProgramModuleData, 'status'> {
 
 declare module '../core/server/actions' {
   interface Actions {
-    /** Both texts are written as form values: "+" for a blank, percent escapes for the rest. */
+    /** Both texts are form-encoded: "+" for a blank, percent escapes for the rest. */
     get_privacy_n_terms_of_use: {
       kind: 'read';
       send: null;

@@ -28,7 +28,7 @@ const kinds = {
   },
 };
 
-/** Leaves a phone number with the shop, which calls back, texts back, or texts its address. */
+/** Sends a phone number to the shop, which calls back, texts back, or texts its address. */
 @Component({
   selector: 'app-call-text-request',
   imports: [AppSheet, DropOffSelect, Field, IonButton, IonIcon, IonInput, Run],
@@ -74,7 +74,7 @@ export class CallTextRequestPage {
   }));
   protected readonly kind = computed(() => kinds[this.type()]);
   protected readonly location = linkedSignal(this.drop_off_location_id);
-  /** null: the number on the member's record stands. */
+  /** null until the customer types: the field shows the number on the member's record. */
   protected readonly typed = signal<string | null>(null);
   protected readonly phone = computed(() => this.typed() ?? known_phone(this.own_phone()));
   protected readonly valid = computed(() => phone_ok(this.phone()));

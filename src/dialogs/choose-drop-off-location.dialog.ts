@@ -5,7 +5,7 @@ import { SessionService } from '../core/member/session';
 import { AppSheet } from '../core/views/app-sheet';
 import { DropOffRows } from './shared/drop-off-rows';
 
-/** Asks where to go before the ways to get there are offered. It stays open for another look. */
+/** Lets the customer choose a location, whose directions open in another dialog. This one stays open. */
 @Component({
   selector: 'app-choose-drop-off-location',
   imports: [AppSheet, DropOffRows],

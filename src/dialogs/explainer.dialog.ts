@@ -21,7 +21,7 @@ import { explainers } from './explainers';
 import { NumberedSteps } from './numbered-steps';
 import { OfferCard } from './shared/offer-card';
 
-/** Draws the dialogs that explain the app, a program of the shop or a field. */
+/** The dialogs that explain the app, one of the shop's programs or a field. */
 @Component({
   selector: 'app-explainer',
   imports: [AppSheet, IonIcon, IonItem, IonLabel, IonList, NumberedSteps, OfferCard],

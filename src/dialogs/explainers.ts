@@ -12,7 +12,6 @@ interface Explainer {
   heading?: string;
   text?: string;
   steps?: (shop: ShopInfo) => readonly Step[];
-  /** Icons and words. */
   features?: readonly (readonly [icon: string, text: string])[];
   offer?: Offer;
 }
@@ -39,7 +38,7 @@ const features = [
   ['users-three', 'Refer Friends & Family'],
 ] as const;
 
-/** The dialogs that explain something, by their names in the table of dialogs. */
+/** By the dialog's name in the table of dialogs. */
 export const explainers: Record<string, Explainer> = {
   AppQuestionPage: { title: 'Application Highlights!', text: about_the_app, features },
   QuickinfoPage: {

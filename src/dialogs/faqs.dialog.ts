@@ -4,7 +4,6 @@ import { FaqList } from '../content/shared/faq-list';
 import { SessionService } from '../core/member/session';
 import { AppSheet } from '../core/views/app-sheet';
 
-/** The shop's questions and answers, over the page that a question came up on. */
 @Component({
   selector: 'app-faqs',
   imports: [AppSheet, FaqList],

@@ -19,7 +19,7 @@ import { DropOffRows } from './shared/drop-off-rows';
 import { DropOffSelect } from './shared/drop-off-select';
 import { map_link, place_of } from './shared/places';
 
-/** Where the shop is, and the way there from an address. Without maps it names the address and leads to the phone's own. */
+/** A map with the route to the shop. If it fails to load, shows the address with a link to the phone's maps. */
 @Component({
   selector: 'app-get-directions',
   imports: [
@@ -44,13 +44,13 @@ export class GetDirectionsPage {
   private readonly ui = inject(UiService);
 
   protected readonly location = linkedSignal(this.drop_off_location_id);
-  /** A reload of the shop's details that changes nothing here leaves the map and the route alone. */
+  /** Compares by content, so that a reload of the shop's details doesn't reset the map and the route. */
   protected readonly place = computed(() => place_of(this.common.shop_info, this.location()), {
     equal: (place, other) => place.name === other.name && place.shop_address === other.shop_address,
   });
   protected readonly with_map = signal(maps_available);
   protected readonly starting_address = signal('');
-  /** null until there is a way to show. */
+  /** null without a route. */
   protected readonly steps = linkedSignal<string, RouteStep[] | null>({
     source: this.location,
     computation: () => null,
@@ -66,7 +66,7 @@ export class GetDirectionsPage {
   }
 
   protected async calculateAndDisplayRoute(): Promise<void> {
-    // Nobody changes the place while its route is on the way.
+    // The overlay keeps the customer from changing the location while the route loads.
     await this.ui.showLoading();
     const map = await this.map?.catch(() => undefined);
     const steps = await map?.draw_route(this.starting_address(), this.place().shop_address);
@@ -96,7 +96,7 @@ export class GetDirectionsPage {
   }
 }
 
-/** A map that is drawn before its sheet stands would stay empty. */
+/** Waits until the sheet has its size: a map that is drawn earlier stays empty. */
 function has_size(element: HTMLElement): Promise<HTMLElement> {
   return new Promise((resolve) => {
     const observer = new ResizeObserver(() => {

@@ -15,7 +15,7 @@ import { DropOffRows } from './shared/drop-off-rows';
 import { DropOffSelect } from './shared/drop-off-select';
 import { ShopState } from './shop-state';
 
-/** The hours of the shop or of one of its drop-off locations, day by day. */
+/** The hours of the shop or of one of its drop-off locations. */
 @Component({
   selector: 'app-hours',
   imports: [AppSheet, DropOffRows, DropOffSelect, EmptyState, IonItem, IonLabel, IonList, PlaceholderRows, ShopState],
@@ -24,7 +24,7 @@ import { ShopState } from './shop-state';
 export class HoursPage implements OnInit {
   readonly selected_drop_off_location_id = input('');
   readonly service_hour_title = input('');
-  /** The appointment request asks for the place that it is for; no other one can be chosen. */
+  /** Opened from the appointment request, which has chosen the location already. */
   readonly is_appt_page_case = input(false);
 
   private readonly api = inject(ApiService);
@@ -47,7 +47,7 @@ export class HoursPage implements OnInit {
     if (!this.choosable()) void this.place.choose(this.selected_drop_off_location_id());
   }
 
-  /** While hours are shown, only a notice tells that those of another place didn't come. */
+  /** If hours are on screen already, a failed request only shows a notice. */
   private kind(): 'save' | 'load' {
     return this.place.shown() ? 'save' : 'load';
   }

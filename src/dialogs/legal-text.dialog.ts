@@ -13,14 +13,14 @@ const texts: Record<string, readonly [title: string, field: 'privacy_data' | 'su
   TermsServicePage: ['Terms of service', 'subscription_terms'],
 };
 
-/** Draws the privacy policy and the terms of service. Marked places in a text close it and lead on. */
+/** Shows the privacy policy or the terms of service. Some links in the text close the dialog and open another page. */
 @Component({
   selector: 'app-legal-text',
   imports: [AppSheet, RecordOf, ServerHtml],
   template: `
     <app-sheet [title]="about()[0]" [refresh]="() => text.reload()">
       <ng-container *record="let markup of text">
-        <div class="section"><server-html [html]="markup" [marks]="next_steps" (clicked)="lead_on($event)" /></div>
+        <div class="section"><server-html [html]="markup" [marks]="next_steps" (clicked)="follow_mark($event)" /></div>
       </ng-container>
     </app-sheet>
   `,
@@ -43,12 +43,12 @@ export default class LegalTextDialog {
     };
   });
 
-  protected lead_on({ clicktype }: DOMStringMap): void {
+  protected follow_mark({ clicktype }: DOMStringMap): void {
     this.close(clicktype as NextStep);
   }
 }
 
-/** The text is written as a form value. One with broken escapes counts as none, so that the text before stays. */
+/** Decodes the form-encoded text. Returns null if that fails, so that the cached text stays. */
 function legible(text: string): string | null {
   try {
     return decodeURIComponent(text.replaceAll('+', ' '));

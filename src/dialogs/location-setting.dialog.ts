@@ -9,7 +9,7 @@ import { closes } from '../core/popups/sheets';
 import { AppSheet } from '../core/views/app-sheet';
 import type { NextStep } from './shared/next-steps';
 
-/** Asks to let the app know where the phone is, so that it can offer the check-in at the shop. */
+/** Asks the member to share the phone's location, so that the app can offer the check-in at the shop. */
 @Component({
   selector: 'app-location-setting',
   imports: [AppSheet, IonButton, IonIcon],

@@ -12,7 +12,7 @@ import { PerkRows } from '../core/views/perk-rows';
 import { RecordOf } from '../core/views/record.directive';
 import { ProgramDetails } from './program-details';
 
-/** One membership plan of the shop: its perks, the coupons that come with it, its terms and how it works. */
+/** One of the shop's membership plans: its perks, coupons and terms, and how it works. */
 @Component({
   selector: 'app-membership-terms',
   imports: [IonItem, IonLabel, IonList, IonNote, IonThumbnail, PerkRows, RecordOf, ProgramDetails],
@@ -20,7 +20,7 @@ import { ProgramDetails } from './program-details';
 })
 export class MembershipTermsPage {
   readonly membership_id = input.required<string>();
-  /** The segment that it opens on. */
+  /** The segment to show first. */
   readonly type = input<string>();
 
   readonly close = closes();
@@ -34,7 +34,7 @@ export class MembershipTermsPage {
     refused: () => this.close(),
   }));
   protected readonly chosen = linkedSignal(() => this.type() || 'terms');
-  /** A plan without coupons has no such segment. */
+  /** The coupons segment exists only for a plan with coupons. */
   protected readonly segment = computed(() => {
     const plan = this.plan.value();
     return this.chosen() === 'coupons' && plan && !plan.is_coupons_assigned ? 'terms' : this.chosen();

@@ -4,7 +4,7 @@ import { CommonService } from '../core/common';
 import { AppSheet } from '../core/views/app-sheet';
 import { TermsRows } from './terms-rows';
 
-/** The offers whose terms have a dialog, by its name in the table of dialogs. */
+/** By the dialog's name in the table of dialogs. */
 const offers: Record<string, readonly [name: string, program: OfferProgram]> = {
   SignupTermsPage: ['Signup', 'signup_coupon_data'],
   BirthdayTermsPage: ['Birthday', 'birthday_coupon_data'],
@@ -19,7 +19,6 @@ type OfferProgram =
   | 'referral_reward_coupon'
   | 'review_coupon_data';
 
-/** Draws the dialogs with the terms of one offer. */
 @Component({
   selector: 'app-offer-terms',
   imports: [AppSheet, TermsRows],

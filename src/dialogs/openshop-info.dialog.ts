@@ -9,7 +9,7 @@ import { use_icons } from '../core/look/icons';
 import { open_shop_site } from '../core/pages/open-link';
 import { ShopLogo } from '../core/views/shop-logo';
 
-/** How to reach the shop when the app can't start; without the shop's details, as the build knows it. */
+/** The shop's contact details, for when the app can't start. If they haven't loaded, it shows those of the build. */
 @Component({
   selector: 'app-openshop-info',
   imports: [IonButton, IonIcon, ShopLogo],

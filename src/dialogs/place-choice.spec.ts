@@ -1,6 +1,6 @@
 import { PlaceChoice } from './place-choice';
 
-/** The hours of each place, given out when the test says so. */
+/** A choice between places whose hours load when the test calls `answer`. */
 function choice() {
   const answers = new Map<string, (hours: string | null) => void>();
   const place = new PlaceChoice<string>((id) => new Promise((resolve) => answers.set(id, resolve)));
@@ -11,7 +11,7 @@ function choice() {
   return { place, answer };
 }
 
-test('a late answer never shows one place’s hours under another’s name', async () => {
+test('a late reply never shows one place’s hours under another’s name', async () => {
   const { place, answer } = choice();
   void place.choose('station');
   void place.choose('airport');
@@ -20,7 +20,7 @@ test('a late answer never shows one place’s hours under another’s name', asy
   expect([place.id(), place.shown()]).toEqual(['airport', 'always']);
 });
 
-test('a place whose hours don’t come leaves the one before chosen', async () => {
+test('if a place’s hours fail to load, the previous place stays chosen', async () => {
   const { place, answer } = choice();
   void place.choose('station');
   await answer('station', 'mornings');

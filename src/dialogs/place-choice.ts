@@ -1,14 +1,11 @@
 import { signal } from '@angular/core';
 
-/**
- * What a dialog shows of the chosen place. Of several choices the newest counts; when its data don't come, the place
- * that is shown becomes the chosen one again.
- */
+/** The place chosen in a dialog, and its data. If these fail to load, the previous place is chosen again. */
 export class PlaceChoice<T> {
-  /** The place's id, for the field that changes it. */
+  /** The id of the chosen place, for the field that changes it. */
   readonly id = signal('');
   readonly shown = signal<T | null>(null);
-  /** Nothing is shown of the chosen place yet. */
+  /** The data of the chosen place are loading. */
   readonly loading = signal(false);
 
   private shown_id = '';

@@ -14,9 +14,9 @@ import { TermsRows } from './terms-rows';
 
 interface Program {
   steps: (shop: ShopInfo) => readonly Step[];
-  /** The program's record holds a headline above the introduction. */
+  /** The program's record has a headline. */
   has_header?: true;
-  /** Only the listed terms are for members' eyes. */
+  /** Members see only the listed terms. */
   hides_additional_terms?: true;
 }
 
@@ -43,7 +43,7 @@ const programs = {
 } satisfies Record<string, Program>;
 export type ProgramName = keyof typeof programs;
 
-/** The dialog of one loyalty program: its terms, how it works, and what stands inside for segments of its own. */
+/** The dialog of a loyalty program: its terms, how it works, and the content of any further segments. */
 @Component({
   selector: 'program-details',
   imports: [AppSheet, IonLabel, IonSegment, IonSegmentButton, IonToolbar, NumberedSteps, TermsRows],
@@ -52,11 +52,11 @@ export type ProgramName = keyof typeof programs;
 })
 export class ProgramDetails implements Frame {
   readonly name = input.required<ProgramName>();
-  /** The program's record; null while there is nothing to show but what stands inside. */
+  /** null until the program's record has loaded. */
   readonly record = input.required<Partial<ProgramModuleData> | null>();
-  /** The segment shown. */
+  /** The segment on screen. */
   readonly type = model.required<string>();
-  /** Segments before those that every program has. */
+  /** Further segments, shown before those of every program. */
   readonly segments = input<readonly (readonly [type: string, label: string])[]>([]);
   readonly refresh = input<() => Promise<unknown>>();
 

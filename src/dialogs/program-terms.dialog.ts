@@ -3,7 +3,7 @@ import { Component, computed, inject, input, linkedSignal } from '@angular/core'
 import { CommonService } from '../core/common';
 import { ProgramDetails } from './program-details';
 
-/** Draws the dialogs of the programs whose record comes with the shop's details. */
+/** The dialogs of the programs whose records are part of the shop's details. */
 @Component({
   selector: 'app-program-terms',
   imports: [ProgramDetails],
@@ -12,7 +12,7 @@ import { ProgramDetails } from './program-details';
 export default class ProgramTermsDialog {
   /** The dialog's name in the table of dialogs. */
   readonly dialog = input.required<string>();
-  /** The segment that it opens on. */
+  /** The segment to show first. */
   readonly type = input<string>();
 
   private readonly common = inject(CommonService);

@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 
 import { ServerHtml } from '../core/markup/server-html';
 
-/** The foot of a dialog that says whether a place is open. */
+/** The footer of a dialog, which says whether the shop or a drop-off location is open. */
 @Component({
   selector: 'shop-state',
   imports: [ServerHtml],
@@ -10,7 +10,7 @@ import { ServerHtml } from '../core/markup/server-html';
   host: { class: 'sheet-foot', '[class.is-open]': "state() === 'open'", '[class.is-closed]': "state() !== 'open'" },
 })
 export class ShopState {
-  /** What the shop writes about its hours and holidays. */
+  /** The shop's text about its hours and holidays. */
   readonly status = input.required<string>();
   readonly state = input.required<string | undefined>();
 }

@@ -45,7 +45,7 @@ const networks = {
   twitter: xLogo,
 };
 
-/** The contact card of the shop or of one of its drop-off locations, where to follow it, and how to pay there. */
+/** Contact details of the shop or a drop-off location, its social networks and the payments it accepts. */
 @Component({
   selector: 'app-store-info',
   imports: [
@@ -83,7 +83,7 @@ export class StoreInfoPage {
 
   protected readonly reload = () => Promise.all([this.follow_us.reload(), this.payments.reload()]);
 
-  /** "own" is the shop itself, whose data are here already. */
+  /** "own" is the shop itself, whose data are already loaded. */
   protected readonly place = new PlaceChoice<'own' | DropOffLocationDetails>(async (drop_off_location_id) => {
     if (drop_off_location_id === 'own') return 'own';
     const { location_id } = this.common;

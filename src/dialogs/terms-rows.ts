@@ -7,7 +7,7 @@ import checkSquare from '@phosphor-icons/core/regular/check-square.svg';
 
 import { use_icons } from '../core/look/icons';
 
-/** The terms of an offer or a program, one a row. Those that are empty aren't drawn. */
+/** The terms of an offer or a program. Skips empty ones. */
 @Component({
   selector: 'terms-rows',
   imports: [IonIcon, IonItem, IonLabel, IonList],

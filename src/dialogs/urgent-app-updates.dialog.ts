@@ -10,7 +10,7 @@ import { openLink } from '../core/pages/open-link';
 import { closes } from '../core/popups/sheets';
 import { ShopLogo } from '../core/views/shop-logo';
 
-/** Tells that the app has a newer version. Only an update that isn't forced can be skipped. */
+/** Asks the customer to update the app. They can skip it unless the update is forced. */
 @Component({
   selector: 'app-urgent-app-updates',
   imports: [IonButton, IonContent, IonIcon, ShopLogo],
@@ -42,7 +42,7 @@ export class UrgentAppUpdatesPage {
   readonly close = closes();
   private readonly common = inject(CommonService);
 
-  /** Nobody is locked out by a notice that doesn't say what it is. */
+  /** If the server names neither kind, the customer can skip the update. */
   protected readonly optional = computed(() => this.is_app_optional_update() || !this.is_app_forcefully_update());
   protected readonly texts = computed(() =>
     [

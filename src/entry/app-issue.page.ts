@@ -20,7 +20,7 @@ const messages: Partial<Record<string, readonly string[]>> = {
   offline: ["We've lost your connection...", 'Please check your device internet connection and try again.'],
 };
 
-/** In place of the app when it can't go on. It starts anew by itself once a lost connection is back. */
+/** Replaces the app when it can't start. When a lost connection is back, the app restarts by itself. */
 @Component({
   selector: 'app-app-issue',
   imports: [EntryPage, IonButton, IonIcon, Run],

@@ -9,7 +9,7 @@ import { use_icons } from '../core/look/icons';
 import { openLink } from '../core/pages/open-link';
 import { AppPage } from '../frames/app-page';
 
-/** The places where a customer can leave a car for the shop. */
+/** The shop's drop-off locations. */
 @Component({
   selector: 'app-custom-locations',
   imports: [AppPage, IonButton, IonIcon],

@@ -14,10 +14,7 @@ import { use_icons } from '../core/look/icons';
 import type { LogoPlace, ShopInfo } from '../core/server/records';
 import { ShopLogo } from '../core/views/shop-logo';
 
-/**
- * The frame of the pages before the app itself: the shop's logo, the content, and buttons below it, which have the
- * attribute `footer`.
- */
+/** The frame of the pages before the app itself. Elements with the attribute `footer` go below the content. */
 @Component({
   selector: 'entry-page',
   imports: [IonButton, IonButtons, IonContent, IonFooter, IonHeader, IonIcon, IonToolbar, ShopLogo],
@@ -50,11 +47,11 @@ import { ShopLogo } from '../core/views/shop-logo';
 })
 export class EntryPage {
   readonly logo = input.required<LogoPlace>();
-  /** Where the logo is named, when the shop's details may not have come yet. */
+  /** The shop for the logo, on pages that may render before its details have loaded. */
   readonly shop = input<ShopInfo>();
-  /** What the cross does; without it there is none. */
+  /** What the close button does. Without it there is no such button. */
   readonly close = input<() => unknown>();
-  /** The button that tells more about the app. */
+  /** The text of the button that explains the app. Without it there is no such button. */
   readonly about_app = input('');
 
   protected readonly events = inject(EventsService);

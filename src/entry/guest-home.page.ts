@@ -12,7 +12,7 @@ import { ProgramTabs } from './program-tabs';
 import { ShopHeading } from './shop-heading';
 import { shown_cards, steady } from './shown-cards';
 
-/** The shop's own page, for everybody who hasn't signed in. */
+/** The home page of visitors who haven't signed in. */
 @Component({
   selector: 'app-guest-home',
   imports: [AppPage, HomeCards, IonButton, IonIcon, ProgramTabs, ShopHeading],

@@ -24,7 +24,7 @@ const taps: Record<string, (navigation: HomeNavigation, card: HomeModuleCard) =>
   rebate: (navigation, { ronumber, vehicle_filter }) => navigation.open_service(ronumber, vehicle_filter),
 };
 
-/** The body of both homes: the cards that the server composed. */
+/** The cards of the guest's and the member's home page. The server chooses them. */
 @Component({
   selector: 'home-cards',
   imports: [HomeSlider, IonButton, IonIcon, PromoCodeCard, StarScale, ValueCard],
@@ -47,7 +47,7 @@ export class HomeCards {
     taps[card.type]!(this.navigation, card);
   }
 
-  /** One video at a time. */
+  /** Pauses the video that is playing. */
   protected play(video: HTMLVideoElement): void {
     if (this.playing !== video) this.playing?.pause();
     this.playing = video;

@@ -14,7 +14,7 @@ import { HomeNavigation } from './shared/home-navigation';
 import type { Offer } from './shared/offers';
 import type { ShownCard } from './shown-cards';
 
-/** The programs to join, or the offers to take, side by side. */
+/** A slider with the programs to join, or with the shop's offers. */
 @Component({
   selector: 'home-slider',
   imports: [IonButton, IonIcon, IonSkeletonText, SlideDots, StarBadge],
@@ -36,7 +36,7 @@ export class HomeSlider {
     use_icons({ 'arrow-u-up-left': arrowUUpLeft, percent, star });
   }
 
-  /** What joining a program earns the member. */
+  /** The stars that a member earns by joining the program. */
   protected stars({ name }: Offer): number {
     if (name === 'reward_coupon_data') return this.navigation.programs.enrollment_stars();
     return this.common.stars_for(`enroll_in_${name === 'rebate_module_data' ? 'rebate' : 'membership'}_program`);

@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 
 import { EventsService } from '../core/events';
 
-/** Starts the app on the store that was just chosen. The start-up screen stands above it meanwhile. */
+/** Restarts the app with the store that was just chosen. The start-up screen covers this page meanwhile. */
 @Component({
   selector: 'app-loading',
   template: '<div class="ion-page loading-background"></div>',

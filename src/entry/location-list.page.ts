@@ -15,7 +15,7 @@ import type { ShopInfo } from '../core/server/records';
 import { LocationChoice } from '../core/shop/location-choice';
 import { EntryPage } from './entry-page';
 
-/** Which of the shop's stores the customer goes to. */
+/** Lets the customer choose one of the shop's stores. */
 @Component({
   selector: 'app-location-list',
   imports: [EntryPage, IonIcon, IonItem, IonLabel, IonList, IonThumbnail],
@@ -28,7 +28,7 @@ export class LocationListPage {
   private readonly locations = inject(LocationChoice);
   protected readonly pages = inject(Pages);
 
-  /** The shop as the list names it: its details come only with a store. */
+  /** The shop's name and logo from the list of stores: its details load only after a store is chosen. */
   protected readonly shop = computed<ShopInfo | undefined>(() => {
     const shop = this.locations.shop_basic_info();
     return shop
@@ -44,7 +44,7 @@ export class LocationListPage {
   protected async select_location(id: string): Promise<void> {
     const { signed_in, location_id } = this.common;
     if (signed_in && location_id && location_id !== id) {
-      // An account belongs to one store. The session ends only when the store has let go of the device.
+      // An account belongs to one store. Sign out only after the server has removed the device from the current store.
       const options = { overlay: true, handles: 'refusals' } as const;
       const { here, status } = await this.api.ask('remove_device_entry_from_location', null, options);
       if (!here || status === 'lost') return;

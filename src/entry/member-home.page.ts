@@ -16,7 +16,7 @@ import { EarnedOffers } from './shared/earned-offers';
 import { ShopHeading } from './shop-heading';
 import { shown_cards, steady } from './shown-cards';
 
-/** What the member has at the shop. It stands at once as the device kept it, and follows the server behind. */
+/** The member's home page. It renders at once from the cache, and updates when the server replies. */
 @Component({
   selector: 'app-member-home',
   imports: [AppPage, EmptyState, HomeCards, IonSkeletonText, PerkRows, ProgramTabs, ShopHeading, ShopLogo],
@@ -41,7 +41,7 @@ export class MemberHomePage {
     void this.follow(this.session.refreshed);
     if (!this.common.just_started) this.events.publish('Refresh:get_main_api_data');
 
-    // The button for the shop's counter lies over the page's end.
+    // The shop counter's button covers the end of the page.
     document.body.classList.add('have-fab-buttons');
     inject(DestroyRef).onDestroy(() => document.body.classList.remove('have-fab-buttons'));
   }

@@ -13,7 +13,7 @@ import { getValidUrl } from '../core/text/text';
 import { UiService } from '../core/popups/ui';
 import { AppSheet } from '../core/views/app-sheet';
 
-/** One perk of the member's plan: how to use it, and whom to reach for it. */
+/** A perk of the member's plan: how to use it, and whom to contact about it. */
 @Component({
   selector: 'app-perk-detail',
   imports: [AppSheet, IonButton, IonIcon],

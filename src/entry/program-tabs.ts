@@ -15,7 +15,7 @@ import { Pages } from '../core/pages/pages';
 import { Entry, Programs } from '../core/member/programs';
 import { StarBadge } from '../core/views/star-badge';
 
-/** The shop's programs at a glance. A guest sees what there is to have, but only the specials are open to everybody. */
+/** The shop's programs. A guest sees them all, but can only open the specials. */
 @Component({
   selector: 'program-tabs',
   imports: [IonBadge, IonButton, IonIcon, StarBadge],
@@ -59,7 +59,7 @@ export class ProgramTabs {
       bar: 'specialmenu',
       tap: () => this.pages.go('/online-specials', {}, { return_here: true }),
     };
-    // They take the place of the rewards for whoever can't earn any.
+    // Members who can't earn rewards see the specials instead.
     const no_rewards = !reward || reward.status === '0' || this.common.subscriber_data?.reward_earn_status === '0';
     const [coupons, ...others] = this.programs
       .entries()

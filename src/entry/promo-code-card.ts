@@ -7,7 +7,7 @@ import { Pages } from '../core/pages/pages';
 import { Field } from '../core/views/field.directive';
 import { Run } from '../core/views/run.directive';
 
-/** A code can be activated right on the member's home. */
+/** Activates a promo code on the member's home page. */
 @Component({
   selector: 'promo-code-card',
   imports: [Field, IonButton, IonInput, Run],

@@ -3,7 +3,7 @@ import { Component, computed, inject } from '@angular/core';
 import { CommonService } from '../core/common';
 import { ServerHtml } from '../core/markup/server-html';
 
-/** Above the cards: when the shop is closed, and what it says of itself. */
+/** The heading of the home pages: the notice for a holiday, the shop's slogan and title. */
 @Component({
   selector: 'shop-heading',
   imports: [ServerHtml],

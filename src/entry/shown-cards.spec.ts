@@ -18,28 +18,28 @@ const shop: ShopInfo = {
   is_show_membership_menu: true,
 };
 
-/** The names of the slides in both sliders, without their endings. */
+/** The names of the slides in both sliders, without their suffixes. */
 function slides(cards: ShownCard[]): string[] {
   return cards.map(({ slides }) => slides?.map(({ name }) => name.replace(/_.*/, '')).join(' ') ?? 'not known');
 }
 
 describe('the offers of a home screen', () => {
   const free: Partial<SubscriberData> = { is_membership_program_active: true };
-  const everything_left: AlreadyEarnedOfferData = {};
+  const all_open: AlreadyEarnedOfferData = {};
 
   it.each<[string, Partial<ShopInfo>, string[]]>([
     ['all that are on', {}, ['reward rebate membership', 'signup reward referral rebate membership']],
     [
-      'none that its menu hides',
+      'all but those hidden from the menu',
       { is_show_rebate_menu: false },
       ['reward membership', 'signup reward referral membership'],
     ],
     [
-      'none that are off',
+      'all but those that are off',
       { signup_coupon_data: { status: '0' } },
       ['reward rebate membership', 'reward referral rebate membership'],
     ],
-  ])('are for a guest %s', (_what, changes, expected) => {
+  ])('show a guest %s', (_what, changes, expected) => {
     const home = {
       shop_info: { ...shop, ...changes },
       signed_in: false,
@@ -50,17 +50,22 @@ describe('the offers of a home screen', () => {
   });
 
   it.each<[string, Partial<SubscriberData>, AlreadyEarnedOfferData | null, string[]]>([
-    ['all that are left', free, everything_left, ['reward rebate membership', 'signup referral']],
-    ['none that were had', free, { is_show_signup_coupon: '0', is_show_rebate: '' }, ['reward membership', 'referral']],
+    ['all that are still open', free, all_open, ['reward rebate membership', 'signup referral']],
     [
-      'no program that was joined',
+      'all but those already used',
+      free,
+      { is_show_signup_coupon: '0', is_show_rebate: '' },
+      ['reward membership', 'referral'],
+    ],
+    [
+      'all but the programs already joined',
       { ...free, is_rebate_program_enrolled: 1, is_user_have_active_membership: 1 },
-      everything_left,
+      all_open,
       ['reward', 'signup referral'],
     ],
-    ['no membership once there is none to join', {}, everything_left, ['reward rebate', 'signup referral']],
-    ['nothing before the server has said what is left', free, null, ['not known', 'not known']],
-  ])('are for a member %s', (_what, member, already_earned_offer_data, expected) => {
+    ['no membership if there is none to join', {}, all_open, ['reward rebate', 'signup referral']],
+    ['nothing until the server has said what is still open', free, null, ['not known', 'not known']],
+  ])('show a member %s', (_what, member, already_earned_offer_data, expected) => {
     const subscriber_data = { ...member, home_page_new_module_card_list: sliders } as SubscriberData;
     expect(
       slides(shown_cards({ shop_info: shop, signed_in: true, subscriber_data, already_earned_offer_data })),
@@ -83,15 +88,15 @@ describe('cards on the screen', () => {
   const balance = (rewardbalance: string): HomeModuleCard => ({ type: 'reward', rewardbalance });
 
   it.each<[string, ShownCard[], ShownCard[], boolean]>([
-    ['take over a new balance', [balance('36')], [balance('41')], true],
-    ['stay when another card has come', [balance('36')], [balance('41'), { type: 'custom' }], false],
+    ['show a new balance', [balance('36')], [balance('41')], true],
+    ['stay when a card was added', [balance('36')], [balance('41'), { type: 'custom' }], false],
     [
-      'stay when the cards have changed places',
+      'stay when their order has changed',
       [balance('36'), { type: 'custom' }],
       [{ type: 'custom' }, balance('41')],
       false,
     ],
-    ['come when there were none', [], [balance('41')], true],
+    ['appear when there were none', [], [balance('41')], true],
   ])('%s', (_what, before, after, replaced) => {
     const fresh = signal(before);
     const cards = steady(fresh);

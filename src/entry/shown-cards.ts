@@ -5,10 +5,10 @@ import type { HomeModuleCard, SubscriberData } from '../core/server/records';
 import { Offer, open_offers } from './shared/offers';
 import { may_be_offered_membership } from '../programs/shared/standing';
 
-/** A card as it is drawn: a slider has its slides, or none as long as it isn't known what is left to offer. */
+/** A card to render. A slider's slides are undefined until the app knows which offers are open. */
 export interface ShownCard extends HomeModuleCard {
   slides?: readonly Offer[] | undefined;
-  /** The shop's own picture, before the offers. */
+  /** The shop's picture for the first slide. */
   banner?: string | undefined;
 }
 
@@ -17,7 +17,7 @@ const for_members = [...for_everybody, 'activate_promo_code', 'membership', 'rew
 
 type Home = Pick<CommonService, 'already_earned_offer_data' | 'shop_info' | 'signed_in' | 'subscriber_data'>;
 
-/** The cards of a home screen, composed by the server for the shop's guests and for each member. */
+/** The cards of the home page. The server chooses one set for all guests, and one for each member. */
 export function shown_cards(home: Home): ShownCard[] {
   const { already_earned_offer_data: earned, shop_info, signed_in, subscriber_data: member } = home;
   const { home_page_new_module_card_list: cards } = signed_in ? (member ?? {}) : shop_info;
@@ -25,16 +25,16 @@ export function shown_cards(home: Home): ShownCard[] {
   const offers = open_offers(home);
   const slides: Record<string, Offer[]> = {
     enrollment_prompt_slider: offers.filter(({ name }) => is_program(name) && (!member || can_join(name, member))),
-    // Members meet the programs on their tabs, and in the other slider.
+    // Members see the programs in the tabs and in the other slider.
     photo_exclusive_offer: signed_in ? offers.filter(({ name }) => !is_program(name)) : offers,
   };
-  const known = !signed_in || !!earned;
+  const is_loaded = !signed_in || !!earned;
   const banner = shop_info.guest_home_banner_data?.guest_home_image;
   return (cards || [])
     .filter(({ type }) => types.includes(type))
     .map((card) => ({
       ...card,
-      slides: known ? slides[card.type] : undefined,
+      slides: is_loaded ? slides[card.type] : undefined,
       banner: card.type === 'photo_exclusive_offer' ? banner : undefined,
     }));
 }
@@ -50,17 +50,17 @@ function can_join(name: Offer['name'], member: SubscriberData): boolean {
 }
 
 /**
- * The cards that stand on the screen. What comes later takes their place only when nothing moves by it; the rest waits
- * until the screen is opened again, or is set by a pull.
+ * Keeps the cards on screen steady. New ones replace them only if that doesn't move the layout; otherwise they show
+ * when the member opens the page again or pulls to refresh.
  */
 export function steady(fresh: Signal<ShownCard[]>): WritableSignal<ShownCard[]> {
   return linkedSignal<ShownCard[], ShownCard[]>({
     source: fresh,
-    computation: (cards, shown) => (!shown?.value.length || in_place(shown.value, cards) ? cards : shown.value),
+    computation: (cards, shown) => (!shown?.value.length || same_layout(shown.value, cards) ? cards : shown.value),
   });
 }
 
-function in_place(shown: ShownCard[], cards: ShownCard[]): boolean {
+function same_layout(shown: ShownCard[], cards: ShownCard[]): boolean {
   return (
     shown.length === cards.length &&
     shown.every(({ type, slides }, index) => {

@@ -10,7 +10,7 @@ import { UiService } from '../core/popups/ui';
 import { SlideDots } from '../core/views/slide-dots';
 import { EntryPage } from './entry-page';
 
-/** How a guest meets the shop's app: what it is good for, and the ways in. */
+/** Introduces the app to a guest, with buttons to sign up and to sign in. */
 @Component({
   selector: 'app-tour-steps',
   imports: [EntryPage, IonButton, IonIcon, SlideDots],

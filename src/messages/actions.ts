@@ -1,6 +1,5 @@
 import type { UnreadCounts } from '../core/server/records';
 
-/** Where a message is. */
 export type Folder = 'inbox' | 'trash';
 
 export interface InboxMessage {
@@ -9,19 +8,19 @@ export interface InboxMessage {
   markunread: '1' | '0';
   push_subject: string;
   sent_date: string;
-  /** What its link is called. */
+  /** The text of its link. */
   push_linktitle: string;
   /** Markup. */
   push_content: string;
 }
 
-/** A message in full, with what its link leads to. */
+/** A whole message, with the target of its link. */
 export interface MessageDetails extends Omit<InboxMessage, 'markunread'> {
   mode: Folder;
   push_image: string;
-  /** Names a place in the app, or holds a web address; empty without a link. */
+  /** The name of a page of the app, or a web address; empty without a link. */
   app_push_link_redirect: string;
-  /** "yes" for a web address, empty for a place in the app. */
+  /** "yes" for a web address, empty for a page of the app. */
   open_in_browser: string;
   vehicle_profile_id?: string;
   invoice_id?: string;
@@ -44,7 +43,7 @@ interface MessageChange {
 
 declare module '../core/server/actions' {
   interface Actions {
-    /** With `is_background_load` the rows of every page up to this one. */
+    /** With `is_background_load` the server returns the rows of all pages up to this one. */
     get_subscriber_messages: {
       send: { mode: Folder; page?: number; is_background_load?: boolean };
       reply: UnreadCounts & { messages_list_data: InboxMessage[]; is_more_messages: boolean; next_page: number };
@@ -58,7 +57,7 @@ declare module '../core/server/actions' {
     trash_subs_message: MessageChange;
     move_subs_message_to_inbox: MessageChange;
 
-    /** Answers "already_verified" when the number has joined meanwhile. */
+    /** The status is "already_verified" if the member has joined meanwhile. */
     resend_text_club_opt_in_invite: { send: object; reply: unknown };
   }
 }

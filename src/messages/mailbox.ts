@@ -4,13 +4,12 @@ import { ApiService, AskOptions } from '../core/server/api';
 import { cached_rows, cached_value, list_of } from '../core/cache/cache';
 import type { Folder, InboxMessage, MessageDetails } from './actions';
 
-/** The names under which the messages of each folder are kept. */
 export const folders = {
   inbox: list_of<InboxMessage>('inbox_messages_list_data'),
   trash: list_of<InboxMessage>('trash_messages_list_data'),
 };
 
-/** The name under which a single message is kept. */
+/** The cache key of a message. */
 export function message_record(id: string): string {
   return `${id}_msg_detail`;
 }
@@ -20,8 +19,8 @@ type Change =
   'mark_as_read_subs_message' | 'mark_as_unread_subs_message' | 'trash_subs_message' | 'move_subs_message_to_inbox';
 
 /**
- * Changes messages. Every page that shows them has the change at once, and the next answer puts right what the server has
- * refused. The counters come with its answers.
+ * Changes messages. Pages show a change at once; if the server refuses it, the next reload undoes it. The server's
+ * replies update the counters.
  */
 @Service()
 export class Mailbox {
@@ -32,7 +31,7 @@ export class Mailbox {
     show_marked(ids, markunread, saved);
   }
 
-  /** A message that is opened has been read. In the trash it counts nowhere, so the server needn't be told. */
+  /** The server doesn't count unread messages in the trash, so it needn't know about those. */
   mark_as_opened(id: string, folder: Folder): void {
     const saved = folder === 'inbox' ? this.save('mark_as_read_subs_message', [id], 'background') : undefined;
     show_marked([id], '0', saved);

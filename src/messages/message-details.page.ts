@@ -25,12 +25,12 @@ import { Mailbox, message_record } from './mailbox';
 
 declare module '../core/events' {
   interface AppEvents {
-    /** Leads to what a message is about. */
+    /** Opens what a message is about. */
     follow_message_link: MessageDetails;
   }
 }
 
-/** A message in full, with the way to what it is about. */
+/** A whole message, with a button that opens what it is about. */
 @Component({
   selector: 'app-message-details',
   imports: [AppPage, IonButton, IonButtons, IonIcon, IonTitle, IonToolbar, RecordOf, ServerHtml],
@@ -52,7 +52,7 @@ export class MessageDetailsPage implements OnInit {
     send: { mode: this.mode(), msg_id: this.msg_id() },
     read: (reply) => reply.single_message_data,
   }));
-  /** What the shop's words can offer by a link of their own. */
+  /** The actions that a link in the shop's text can trigger. */
   protected readonly marks = ['create_new_appt', 'confirm_appt', 'cancel_appt'] as const;
   protected readonly openLink = openLink;
 
@@ -66,7 +66,7 @@ export class MessageDetailsPage implements OnInit {
     this.mailbox.mark_as_opened(this.msg_id(), this.mode());
   }
 
-  /** Leads to the folder that the message leaves. */
+  /** Moves the message, and returns to the folder from which it was opened. */
   protected move(to: Folder): void {
     this.mailbox.move([this.msg_id()], to);
     void this.go_back();
@@ -83,7 +83,7 @@ export class MessageDetailsPage implements OnInit {
     }
     const appointment = { appt_id: apptactionid ?? '', schedule_id: scheduleactionid ?? '' };
     const answered = await this.answers.answer(clicktype as 'confirm_appt' | 'cancel_appt', appointment, 'push');
-    // Taken or refused, the server's words may be others now.
+    // Accepted or refused, the server may have changed the message's text.
     if (answered !== undefined) await this.details.reload();
   }
 }

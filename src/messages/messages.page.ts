@@ -26,7 +26,7 @@ import contact from '../theme/contact.css';
 import type { Folder, InboxMessage } from './actions';
 import { folders, Mailbox } from './mailbox';
 
-/** The messages in the member's inbox, or in the trash. One is changed by a swipe, several by ticking them. */
+/** The messages in the member's inbox, or in the trash. The member swipes one to change it, or ticks several. */
 @Component({
   selector: 'app-messages',
   imports: [
@@ -68,7 +68,7 @@ export class MessagesPage {
   }));
 
   protected readonly selecting = signal(false);
-  /** The ids of the ticked messages. They stay ticked while the member leaves the selection and comes back to it. */
+  /** The ids of the ticked messages. They stay ticked if the member closes the selection and opens it again. */
   protected readonly ticked = signal<readonly string[]>([]);
   protected readonly selected = computed(
     () => this.messages.rows()?.filter(({ id }) => this.ticked().includes(id)) ?? [],
@@ -95,18 +95,18 @@ export class MessagesPage {
     this.selecting.update((selecting) => !selecting);
   }
 
-  /** Among read and unread ones all become unread. */
+  /** Marks all as unread if any of them is read, else all as read. */
   protected mark_selected(): void {
     const markunread = this.some_read() ? '1' : '0';
-    this.mailbox.mark(this.take_selected(), markunread);
+    this.mailbox.mark(this.end_selection(), markunread);
   }
 
   protected move_selected(to: Folder): void {
-    this.mailbox.move(this.take_selected(), to);
+    this.mailbox.move(this.end_selection(), to);
   }
 
-  /** Ends the selection. */
-  private take_selected(): string[] {
+  /** Closes the selection, and returns its ids. */
+  private end_selection(): string[] {
     const ids = this.selected().map(({ id }) => id);
     this.selecting.set(false);
     this.ticked.set([]);

@@ -1,6 +1,6 @@
 import type { ActionKinds } from '../core/server/actions';
 
-/** How the actions are sent that differ from the others, as their types say it. */
+/** The kinds of all actions that aren't sent in the usual way. The compiler compares them with the actions' types. */
 export const action_kinds: ActionKinds = {
   get_location_list: 'read',
   shopdetails: 'read',

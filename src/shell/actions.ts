@@ -2,18 +2,18 @@ import type { UnreadCounts } from '../core/server/records';
 
 declare module '../core/server/actions' {
   interface Actions {
-    /** Its status isn't read. */
+    /** The app ignores its status. */
     check_app_updates: {
       kind: 'keeps_session';
       send: { current_plim_version: string };
       reply: { is_app_update_needed: boolean; is_app_optional_update: boolean; is_app_forcefully_update: boolean };
     };
-    /** Marks a chat message as read, when one is named, and counts what is still unread. */
+    /** Marks a chat message as read, if one is named, and returns the unread counts. */
     get_subs_cust_all_unread_count_and_read_latest_msg: {
       send: { log_id: string; sms_record_id: string };
       reply: Partial<UnreadCounts>;
     };
-    /** What a link in the server's texts means. Its status isn't read. */
+    /** Returns what a link in the server's texts opens. The app ignores its status. */
     parse_deeplink_url: {
       kind: 'keeps_session';
       send: { url: string };

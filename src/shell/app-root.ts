@@ -13,12 +13,12 @@ import { Pages } from '../core/pages/pages';
 import { connection_lost, UiService } from '../core/popups/ui';
 import { mark_lost_pictures } from './lost-pictures';
 import { Menus } from './menus/menus';
-import { line_is_free } from './quiet';
+import { can_load_ahead } from './quiet';
 import { Splash } from './splash';
 import { StartUp } from './start-up';
 import { set_style_hooks } from './style-hooks';
 
-/** The one view for the whole run: the page, the side menus beside it, and the start-up screen above them. */
+/** The root of the app: the page, the side menus beside it, and the start-up screen above them. */
 @Component({
   selector: 'app-root',
   imports: [IonApp, NgComponentOutlet, RouterOutlet, Splash],
@@ -65,12 +65,12 @@ export class AppRoot {
 
   private async start(): Promise<void> {
     await this.start_up.start();
-    if (!on_phone && !line_is_free()) return;
+    if (!on_phone && !can_load_ahead()) return;
     try {
       const [{ load_ahead }] = await Promise.all([import('./load-ahead'), this.page_rows.complete()]);
       await load_ahead(this.injector);
     } catch (error) {
-      // Nobody has asked for it yet. What is missing comes with the tap.
+      // No page needs this code yet. What is missing loads on the first tap that needs it.
       console.warn(error);
     }
   }

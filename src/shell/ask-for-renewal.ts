@@ -1,8 +1,8 @@
 const title = 'There is a new version';
 
 /**
- * Asks whether to load the app's new release, when code of the old one is gone. The browser's own dialog needs no code that
- * may be gone too.
+ * Asks whether to load the app's new release, when the server has deleted code of the old one. Uses the browser's
+ * dialog, as the code of the app's own may be gone too.
  */
 export function ask_for_renewal(): Promise<boolean> {
   const dialog = document.createElement('dialog');

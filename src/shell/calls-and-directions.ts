@@ -7,7 +7,7 @@ import { openLink } from '../core/pages/open-link';
 import { UiService } from '../core/popups/ui';
 import { map_link, place_of } from '../dialogs/shared/places';
 
-/** Offers the ways to call the shop, and to get there. */
+/** Offers to call or text the shop, and to show the route to it. */
 @Service()
 export class CallsAndDirections {
   private readonly common = inject(CommonService);

@@ -6,9 +6,9 @@ export interface DialogRow {
   name: string;
   load: () => Promise<object>;
   layout?: Layout;
-  /** Its component draws several dialogs: the file's default, which is told the dialog's name. */
+  /** The file's default component renders several dialogs, and gets the dialog's name. */
   shared?: true;
-  /** The input without which there is nothing to show. */
+  /** The dialog only opens with this input. */
   needs?: string;
   /** A guest can't open it. */
   for_members?: true;
@@ -27,7 +27,7 @@ const legal_text = () => import('../dialogs/legal-text.dialog');
 const offer_terms = () => import('../dialogs/offer-terms.dialog');
 const program_terms = () => import('../dialogs/program-terms.dialog');
 
-/** The dialogs that any screen opens by an event. The event's data are the dialog's inputs. */
+/** The dialogs that any screen can open by an event. The event's data are the dialog's inputs. */
 export const dialog_table: readonly DialogRow[] = [
   shared('OPEN_MODEL:appQuestion', 'AppQuestionPage', explainer),
   dialog('OPEN_MODEL:openShopInfo', 'OpenshopInfoPage', () => import('../dialogs/openshop-info.dialog'), 'popover'),

@@ -8,7 +8,7 @@ import { Close, Sheets } from '../core/popups/sheets';
 import type { NextStep } from '../dialogs/shared/next-steps';
 import { dialog_table, DialogRow } from './dialog-table';
 
-/** Opens the dialogs that any screen asks for. */
+/** Opens the dialogs that the screens request by an event. */
 @Service()
 export class Dialogs {
   private readonly common = inject(CommonService);
@@ -19,7 +19,7 @@ export class Dialogs {
   private readonly pages = inject(Pages);
   private readonly sheets = inject(Sheets);
 
-  /** What follows when a dialog asked for it as it closed. */
+  /** The steps that a dialog can request as it closes. */
   private readonly next_steps: Record<NextStep, () => unknown> = {
     go_to_contact_page: () => this.events.publish('OPEN_CONTACT_US_STEPS', { type: 'question' }),
     go_to_login_page: () => this.pages.go(this.common.signed_in ? '/profile' : '/login'),

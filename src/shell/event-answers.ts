@@ -11,10 +11,10 @@ import { settings } from '../settings';
 import { LazyEventAnswers } from './lazy-event-answers';
 import { ShopService } from '../core/shop/shop-details';
 
-/** Ends the session without a word and without leaving the page: the device moves to another location of the shop. */
+/** Ends the session without a notice or a navigation: the customer has chosen another of the shop's stores. */
 const silently = 'just_remove_data';
 
-/** Answers the events that concern the whole app, for the whole run. */
+/** Handles the events that concern the whole app. */
 @Service()
 export class EventAnswers {
   private readonly api = inject(ApiService);
@@ -46,7 +46,7 @@ export class EventAnswers {
     if (settings.stand_ins) this.listen_to_tests();
   }
 
-  /** Tests raise what only a phone, a mail or another page could. */
+  /** Lets tests publish events that only a phone, a mail or another page can cause. */
   private listen_to_tests(): void {
     document.addEventListener('raise', (event) => {
       const { name, data } = (event as CustomEvent<{ name: 'on_logout'; data: object }>).detail;
@@ -54,20 +54,20 @@ export class EventAnswers {
     });
   }
 
-  /** Without a word when nothing comes: the shop is known already. */
+  /** Reloads the shop's details. If that fails there is no notice: the app has the old ones. */
   private async load_shop(): Promise<void> {
     if ((await this.shop.load()) === 'not_connected') await this.pages.show_issue('app_unavailable');
   }
 
   private async on_logout(message: string): Promise<void> {
-    // A guest who asked for a member's page keeps what was entered elsewhere.
+    // A guest who requested a member's page keeps their drafts.
     if (this.common.signed_in) this.session.forget();
     if (message === silently) return;
     if (message) this.ui.show_error(message);
     if (this.common.current_page_name !== 'LoginPage') await this.pages.go('/guest-home');
   }
 
-  /** A member who opens a guest's page gets the member home. */
+  /** A member has opened a page for guests: opens the member's home page instead. */
   private async open_home_again(): Promise<void> {
     void this.ui.showLoading();
     const reply = await this.session.sign_in_again('auto_login');
@@ -76,7 +76,7 @@ export class EventAnswers {
     else if (is_refusal(reply)) this.events.publish('on_logout', { message: reply.message });
   }
 
-  /** The counters come with every answer; the shell only has to ask. */
+  /** Every reply updates the counters, so the request is enough. */
   private async count_unread(read: AppEvents['get_subs_cust_all_unread_count_and_read_latest_msg']): Promise<void> {
     if (!this.common.signed_in) return;
     await this.api.ask('get_subs_cust_all_unread_count_and_read_latest_msg', read, { kind: 'background' });

@@ -5,18 +5,15 @@ const config = {
   mode: 'ios',
   hardwareBackButton: true,
   innerHTMLTemplatesEnabled: true,
-  // Other phones keep the field in sight above the keyboard by themselves.
+  // Other phones scroll the field above the keyboard by themselves.
   inputShims: isPlatform('ios') && isPlatform('mobile'),
 } as const;
 
-/**
- * Sets the screen framework up. Its own function for this brings the dialogs into the first bundle; here they come with
- * the first dialog.
- */
+/** Sets up Ionic, without its own function for this: that would put the dialogs' code into the first bundle. */
 export function provide_framework(): EnvironmentProviders {
   return makeEnvironmentProviders([
     provideEnvironmentInitializer(() => {
-      // Elements are drawn by the browser itself, so nothing has to be hidden until they are.
+      // Without this class Ionic's styles hide the page until its elements have loaded.
       document.documentElement.classList.add('ion-ce');
       initialize(config);
     }),

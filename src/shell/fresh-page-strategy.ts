@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { ActivatedRouteSnapshot, BaseRouteReuseStrategy } from '@angular/router';
 
-/** Every navigation builds its page anew, also one to the address that is already shown. */
+/** Creates a new page on every navigation, even one to the current address. */
 @Injectable()
 export class FreshPageStrategy extends BaseRouteReuseStrategy {
   override shouldReuseRoute(next: ActivatedRouteSnapshot, now: ActivatedRouteSnapshot): boolean {

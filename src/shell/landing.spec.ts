@@ -11,7 +11,7 @@ import { page_table } from './page-table';
 const tour_due = { appData: { shop_info: { tour_steps_list: [{}] } }, next_tour_step_show_datetime_data: '' };
 const member = { token: 'session', subscriber_data: { birthday: '04-12', cell_phone: '' } };
 
-/** Opens the app at an address, with a link that came first, and tells what opens. */
+/** Opens the app at an address, after `link` if there is one, and returns what it opens. */
 async function land(address: string, state: object = {}, link = '', refreshed = 'ok') {
   window.location.hash = address && `#/${address}`;
   const opened: string[] = [];
@@ -44,17 +44,17 @@ describe('the first page', () => {
     ['a guest', '', {}, '', '/guest-home'],
     ['a guest who was choosing a store', 'location-list', {}, '', '/guest-home'],
     ['a guest at a member page', 'unused-coupons', {}, '', '/login'],
-    ['a guest at a new password', 'forget-password', {}, '', '/forget-password'],
+    ['a guest who resets a password', 'forget-password', {}, '', '/forget-password'],
     ['a guest who has not seen the tour', 'unused-coupons', tour_due, '', '/tour-steps'],
     ['a guest with a link', 'unused-coupons', tour_due, faqs, '/faq'],
-    ['a guest with a link that means nothing', '', tour_due, unknown, '/tour-steps'],
+    ['a guest with an unknown link', '', tour_due, unknown, '/tour-steps'],
     ['a guest with a mailed token', `_resetPasswordCase/dana%40example.com/t`, tour_due, faqs, '/forget-password'],
     ['a member', '', member, '', '/member-home'],
     ['a member at a page', 'coupon-detail?coupon_id=a%7Cb%20c', { ...member, ...tour_due }, '', '/coupon-detail a|b c'],
-    ['a member at a page named by words', 'message-details/5/inbox', member, '', '/message-details 5 inbox'],
-    ['a member at a page that has gone', 'old-page', member, '', '/member-home'],
-    ['a member at a page for newcomers', 'join-birthday-club', member, '', '/profile'],
-    ['a member at a page still to do', 'join-text-club', member, '', '/join-text-club'],
+    ['a member at an old form of an address', 'message-details/5/inbox', member, '', '/message-details 5 inbox'],
+    ['a member at a page that no longer exists', 'old-page', member, '', '/member-home'],
+    ['a member at a club they have joined', 'join-birthday-club', member, '', '/profile'],
+    ['a member at a club they can join', 'join-text-club', member, '', '/join-text-club'],
     ['a member at a program', '_RewardCase', member, '', 'rewards'],
     ['a member at a page, with a link', 'profile', member, faqs, '/profile'],
     ['a member with a link', '', member, faqs, '/faq'],
@@ -63,23 +63,23 @@ describe('the first page', () => {
     expect((await land(address, state, link)).opened).toBe(page);
   });
 
-  test('keeps what the address says for the forms after the tour', async () => {
+  test('stores what the address contains for the forms after the tour', async () => {
     const { common } = await land('signupa/dana%40example.com/cy9IaSB0/aGVyZQ==', tour_due);
     expect(common.signupData.email).toBe('dana@example.com');
     expect(common.loginform_msg_type).toBe('cy9IaSB0/aGVyZQ==');
   });
 
-  test('keeps the member page that a guest asked for until the sign-in', async () => {
+  test('stores the member page that a guest requested until the sign-in', async () => {
     const { common } = await land('coupon-detail?coupon_id=7');
     expect(common.redirect_private_page_data).toBe('coupon-detail?coupon_id=7');
   });
 
-  test('is remembered for the next sign-in when the session turns out to have ended', async () => {
+  test('is stored for the next sign-in if the session has ended', async () => {
     const { common } = await land('unused-coupons', member, '', 'ended');
     expect(common.redirect_private_page_data).toBe('unused-coupons');
   });
 
-  test('hands a mailed token over', async () => {
+  test('gets a mailed token', async () => {
     const { handed_over } = await land('_resetPasswordCase/dana%40example.com/secret');
     expect(handed_over.password_reset).toEqual({ email: 'dana@example.com', token: 'secret' });
   });

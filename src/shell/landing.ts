@@ -9,10 +9,10 @@ import { Pages } from '../core/pages/pages';
 import { SessionService } from '../core/member/session';
 import { decoded, isEmail } from '../core/text/text';
 
-/** Where a guest starts anyway, and what only the start itself opens. */
+/** Addresses that open the guest's home page. */
 const start_pages = ['', 'guest-home', 'location-list', 'tour-steps'];
 
-/** Decides which page is seen first. */
+/** Opens the first page. */
 @Service()
 export class Landing {
   private readonly addresses = inject_later(async () => (await import('../core/pages/addresses')).Addresses);
@@ -23,9 +23,9 @@ export class Landing {
   private readonly pages = inject(Pages);
   private readonly session = inject(SessionService);
 
-  /** What the address named when the app was opened, without "#/". A notification tapped since takes its place. */
+  /** The address that the app was opened with, without "#/", or that of a notification that was tapped since. */
   address = location.hash.replace(/^#\/?/, '');
-  /** A link that opened the app before there was a page. */
+  /** A link to follow once there is a page. */
   private waiting_link = '';
   /** The first page has been chosen. */
   done = false;
@@ -36,7 +36,7 @@ export class Landing {
     void ask_for_position();
   }
 
-  /** Another address has come, such as that of a mail's link in a tab where the app runs already. */
+  /** Opens another address, such as a mail's link in a tab where the app is already running. */
   async arrive(address: string): Promise<void> {
     this.address = address;
     if (this.done) await this.open(false);
@@ -44,20 +44,20 @@ export class Landing {
 
   private async open(tour: boolean): Promise<void> {
     const [word, ...words] = this.address.split('/').map(decoded);
-    if (word === '_verificationSuccess') this.take_verified_account(words);
+    if (word === '_verificationSuccess') this.sign_in_verified(words);
     else if (word === '_resetPasswordCase') await this.reset_password(words);
     else if (this.common.signed_in) await this.land_member();
     else await this.land_guest(tour);
   }
 
-  /** Follows a link that opened the app, once there is a page. */
+  /** Follows a link that opened the app. Before there is a page, stores it. */
   async follow(link: string): Promise<void> {
     if (this.done) await (await this.links()).follow(link);
     else this.waiting_link = link;
   }
 
-  private take_verified_account([token = '', subscriber_id = '']: string[]): void {
-    // The token opens the account: it must not stay in sight or in the history.
+  private sign_in_verified([token = '', subscriber_id = '']: string[]): void {
+    // The token gives access to the account: remove it from the address bar and the history.
     this.browser_address.replaceState('/');
     this.events.publish('email_verified', { token, subscriber_id });
   }
@@ -71,7 +71,7 @@ export class Landing {
     if (!address && (await this.follow_waiting_link())) return;
     if (address) await (await this.addresses()).open(address);
     else await pages.go('/member-home');
-    // When the session turns out to have ended, the next sign-in opens the page.
+    // If the session has ended, the next sign-in opens the page.
     void session.refreshed.then((outcome) => {
       if (outcome === 'ended') common.redirect_private_page_data = address;
     });

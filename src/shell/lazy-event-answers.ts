@@ -4,7 +4,7 @@ import { EventsService, GateRequest, program_names } from '../core/events';
 import { inject_later } from '../core/inject-later';
 import { Menus } from './menus/menus';
 
-/** What the shell does only when a page asks for it. The code for it comes with the first request. */
+/** Handles events whose code loads with the first of them. */
 @Service()
 export class LazyEventAnswers {
   private readonly events = inject(EventsService);
@@ -64,7 +64,10 @@ export class LazyEventAnswers {
     events.subscribe('find_chat', () => void live_chat().then((chat) => chat.check_chat_exists()));
     events.subscribe('parse_deeplink_using_api', (link) => void links().then((links) => links.follow_in_text(link)));
     events.subscribe('follow_message_link', (message) => void message_links().then((links) => links.follow(message)));
-    events.subscribe('email_verified', (session) => void mailed_accounts().then((mail) => mail.take_verified(session)));
+    events.subscribe(
+      'email_verified',
+      (session) => void mailed_accounts().then((mail) => mail.sign_in_verified(session)),
+    );
     events.subscribe('activate_account', (account) => void mailed_accounts().then((mail) => mail.activate(account)));
   }
 }

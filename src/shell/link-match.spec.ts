@@ -89,11 +89,11 @@ describe('a link that opened the app', () => {
     ['escapes', 'email=dana%40example.com&token=a%2Fb', { email: 'dana@example.com', token: 'a/b' }],
     ['a plus sign', 'email=dana+car@example.com', { email: 'dana+car@example.com' }],
     ['a broken escape', 'vehicle_filter=100%', { vehicle_filter: '100%' }],
-  ])('brings its values as they were meant, with %s', (_what, query, data) => {
+  ])('returns its values unchanged, with %s', (_what, query, data) => {
     expect(match(`${shop}/index.php?option=com_vehicleowner&${query}`)?.data).toMatchObject(data);
   });
 
-  test('brings the key of an invoice, and a booking page of the shop’s own site', () => {
+  test('returns the key of an invoice, and the address of the shop’s own booking page', () => {
     expect(match('torvanix://payinvoice?s=abc')?.data.invoice_key).toBe('abc');
     expect(match('torvanix://maplewood/reservation?day=2')?.data.url).toBe(`${shop}/maplewood/reservation?day=2`);
   });

@@ -1,9 +1,6 @@
 import type { ConstantService } from '../core/shop/constant';
 
-/**
- * Links of the old web site into its member area. The first row whose values a link carries says what it means, so the
- * last one holds for all the others.
- */
+/** Links to the old web site's member area. The first row whose values a link contains counts; the last fits all. */
 const member_area = [
   ['task=activate', 'activate_account'],
   ['task=confirm_appt&type=email', 'confirm_appt_email_case'],
@@ -41,14 +38,14 @@ const member_area = [
   ['', 'profile'],
 ] as const;
 
-/** The old web site's other parts. */
+/** Links to the old web site's other parts. */
 const old_site = [
   ['option=com_appointment', 'create_appt'],
   ['option=com_specials', 'special'],
   ['option=com_testimonial', 'write_review'],
 ] as const;
 
-/** Paths of the web site. Those of a program may ask for one of its dialogs, as the old site's view did. */
+/** Paths of the web site. Those of a program can name one of its dialogs in `task_case`, as on the old site. */
 const site_paths = [
   ['login_kq_path', 'login'],
   ['signup_kq_path', 'signup'],
@@ -66,14 +63,13 @@ const site_paths = [
   ['contact_us_kq_path', 'contact_us'],
 ] as const;
 
-/** What a link means, by the names that the server knows too. */
+/** The type of a link, by the name that the server uses too. */
 export type LinkType =
   | (typeof member_area)[number][1]
   | (typeof old_site)[number][1]
   | Extract<(typeof site_paths)[number][1], string>
   | 'reservation_url_next_step';
 
-/** What a link carries. */
 export type LinkData = Partial<
   Record<
     | 'email'
@@ -103,14 +99,14 @@ export interface LinkMatch {
 type Query = Partial<Record<string, string>>;
 type Site = Pick<ConstantService, (typeof site_paths)[number][0] | 'custom_scheme' | 'DOMAIN_NAME'>;
 
-/** Tells what a link that opened the app is about; null when the app knows nothing of it. */
+/** Returns the type and the parameters of a link that opened the app, or null if the app doesn't know it. */
 export function match_link(link: string, site: Site): LinkMatch | null {
-  // Links of the app's own scheme name the same paths as the web site.
+  // Links of the app's own scheme have the same paths as the web site.
   const address = link.replace(new RegExp(`^${site.custom_scheme}:/*`, 'i'), `https://${site.DOMAIN_NAME}/`);
   if (!URL.canParse(address)) return null;
   const { pathname, search } = new URL(address);
   const path = pathname.replace(/^\/+|\/$/g, '');
-  // Mails write a plus sign as it is: dana+car@example.com.
+  // Mails don't escape plus signs: dana+car@example.com.
   const query: Query = Object.fromEntries(new URLSearchParams(search.replaceAll('+', '%2B')));
   const type = path === 'index.php' ? type_on_old_site(query) : type_of_path(path, query, site);
   return type ? { type, data: { ...query, invoice_key: query['s'] ?? '', url: address } } : null;

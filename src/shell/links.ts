@@ -15,7 +15,7 @@ export type PageDestination = readonly [path: string, params?: PageParams];
 /** A member's page or program by its address in the app, or any page by its path. */
 type Destination = string | PageDestination;
 
-/** Leads from a link to what it is about: a page, a program, a question to the customer. */
+/** Opens what a link is about: a page, a program, a question to the customer. */
 @Service()
 export class Links {
   private readonly addresses = inject(Addresses);
@@ -91,32 +91,32 @@ export class Links {
     our_team: ['/our-team'],
   };
 
-  /** False when the app knows nothing of what the link is about. */
+  /** Returns false if the app doesn't know the link. */
   async follow(link: string): Promise<boolean> {
     const match = match_link(link, this.constant);
     if (match) await this.open(match);
     return !!match;
   }
 
-  /** With `return_here` the page on screen is where the way back leads. */
+  /** With `return_here` the header's arrow returns to the current page. */
   async open({ type, data }: LinkMatch, return_here = false): Promise<void> {
-    const known = this.destinations[type];
-    const destination = typeof known === 'function' ? await known(data) : known;
+    const entry = this.destinations[type];
+    const destination = typeof entry === 'function' ? await entry(data) : entry;
     if (typeof destination === 'string') await this.addresses.open(destination, return_here);
     else if (typeof destination === 'object') await this.pages.go(destination[0], destination[1], { return_here });
   }
 
-  /** A link in the server's texts: the server knows best what it means. */
+  /** Follows a link in the server's texts, after asking the server what it opens. */
   async follow_in_text({ url }: AppEvents['parse_deeplink_using_api']): Promise<void> {
     const reply = await this.api.ask('parse_deeplink_url', { url }, { overlay: true, handles: 'refusals' });
     if (!reply.here) return;
     const { open_as_external, matched_deeplink_type: type = '', matched_deeplink_data: data } = reply;
-    // What the app has no page for, the shop's site has.
+    // The app has no page for it, but the shop's site has.
     if (open_as_external || !Object.hasOwn(this.destinations, type)) {
       openLink(url);
       return;
     }
-    // The link may stand in a dialog.
+    // The link may be in a dialog.
     this.sheets.hide_open_model();
     await this.open({ type: type as LinkType, data: { ...data, url } });
   }
@@ -125,7 +125,7 @@ export class Links {
     return this.common.signed_in ? this.pages.go('/profile') : this.pages.go(path, {}, { hand_over });
   }
 
-  /** The page takes the token over as it opens, also when the mail was asked for there and it is still on screen. */
+  /** Navigates even if the page is already on screen: it reads the token only as it opens. */
   private async reset_password({ email = '', token = '' }: LinkData): Promise<void> {
     await this.go_as_guest('/forget-password', { password_reset: { email, token } });
   }

@@ -11,7 +11,7 @@ const reply_join =
   "To gain access to this live chat feature you'll need to verify your cell number first by replying JOIN to the opt-in text message.";
 const verify_first = 'To chat with us in the app verify your cell first.';
 
-/** Leads the member to the live chat, or to the page that opens the way to it: only a confirmed cell number can chat. */
+/** Opens the live chat. It needs a confirmed cell number; without one, opens the page on which to confirm it. */
 @Service()
 export class LiveChat {
   private readonly addresses = inject(Addresses);
@@ -21,7 +21,7 @@ export class LiveChat {
   private readonly pages = inject(Pages);
   private readonly ui = inject(UiService);
 
-  /** Goes by what the member's record says. */
+  /** Decides by the member's record. */
   async open_chat_modal(): Promise<void> {
     const member = this.common.subscriber_data;
     if (!member) return;
@@ -33,7 +33,7 @@ export class LiveChat {
     await this.addresses.open('join-text-club');
   }
 
-  /** Goes by what the server says, for somebody who comes from outside and may have joined since. */
+  /** Asks the server first: a member who comes from outside the app may have joined since. */
   async check_chat_exists(): Promise<void> {
     const { token } = this.common;
     const reply = await this.api.ask('check_subscriber_text_club_joined', { token }, { overlay: true });

@@ -4,7 +4,7 @@ import { ApiService } from '../core/server/api';
 import { EventsService } from '../core/events';
 import { UiService } from '../core/popups/ui';
 
-/** The member's own sign-out. It counts only once the server has ended the session. */
+/** Signs the member out, once the server has ended the session. */
 @Service()
 export class LogOut {
   private readonly api = inject(ApiService);

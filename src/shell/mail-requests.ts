@@ -9,10 +9,10 @@ import { Pages } from '../core/pages/pages';
 import { UiService } from '../core/popups/ui';
 import type { LinkData } from './link-match';
 
-/** A mail names the member or the invoice itself: a refusal is no word on the session of whoever follows its link. */
+/** These requests name a member or an invoice themselves: a refusal says nothing about the current session. */
 const about_others = { handles: 'refusals' } as const;
 
-/** The links of the shop's mails that ask the server for something. */
+/** Handles the links in the shop's mails that need a request to the server. */
 @Service()
 export class MailRequests {
   private readonly addresses = inject(Addresses);
@@ -43,7 +43,7 @@ export class MailRequests {
       if (!addresses.has_page) await pages.go('/create-invoice');
       return;
     }
-    // The key alone finds the invoice.
+    // The key identifies the invoice: leave out the member's ids.
     const send = { invoice_secret_key, subscriber_id: undefined, customer_id: undefined };
     const reply = await this.api.ask('get_invoice_details', send, { overlay: true, ...about_others });
     if (!reply.here) return;
@@ -55,7 +55,7 @@ export class MailRequests {
     else await pages.go('/guest-invoice-detail', { invoice_id });
   }
 
-  /** A guest has no list of them, but can find one by its number. */
+  /** A guest has no list of invoices, but can find one by its number. */
   private async open_invoices(): Promise<void> {
     if (this.common.signed_in) await this.pages.go('/invoice-list', { invoice_list_status: 'open' });
     else await this.pages.go('/create-invoice');

@@ -20,7 +20,7 @@ interface World {
   refreshed?: 'ok' | 'ended' | 'lost';
 }
 
-/** Everything that following a link has brought about, as texts. */
+/** Follows a link, and returns all that it opened, sent and showed, as texts. */
 async function follow(name: string, ids: Partial<MessageDetails> = {}, world: World = {}): Promise<string> {
   const log: string[] = [];
   const { member = {}, choice, is_refused = false, refreshed = 'ok' } = world;
@@ -136,7 +136,7 @@ const resent = 'resend_text_club_opt_in_invite';
 
 test.each<[what: string, name: string, world: World, log: string]>([
   ['a vehicle that is gone', 'RegistrationReminderPage', { is_refused: true }, checked],
-  ['what the shop shall see to', 'OilChangeReminderPage', { choice: 'shop' }, 'OPEN_SCHEDULE_STEPS'],
+  ['a service that the member leaves to the shop', 'OilChangeReminderPage', { choice: 'shop' }, 'OPEN_SCHEDULE_STEPS'],
   ['a sheet that was closed', 'OilChangeReminderPage', {}, ''],
   [
     'a club that the member is in',
@@ -144,9 +144,14 @@ test.each<[what: string, name: string, world: World, log: string]>([
     { member: { birthday: '04-12' } },
     'You have already joined our birthday club., /profile',
   ],
-  ['an invite that waits for its answer', 'JoinTextClubPage', { member: invited }, ''],
+  ['an invite that the member leaves pending', 'JoinTextClubPage', { member: invited }, ''],
   ['an invite that is sent again', 'JoinTextClubPage', { member: invited, choice: true }, `${resent}, Sent, /profile`],
-  ['one that isn’t', 'JoinTextClubPage', { member: invited, choice: true, is_refused: true }, resent],
+  [
+    'an invite that the server doesn’t send again',
+    'JoinTextClubPage',
+    { member: invited, choice: true, is_refused: true },
+    resent,
+  ],
   ['an account that has ended', 'JoinTextClubPage', { refreshed: 'ended' }, ''],
 ])('%s', async (_what, name, world, log) => {
   expect(await follow(name, vehicle, world)).toBe(log);

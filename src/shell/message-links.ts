@@ -12,10 +12,10 @@ import { discontinued } from '../programs/shared/standing';
 import type { LinkType } from './link-match';
 import { Links, PageDestination } from './links';
 
-/** Where a link leads: to what a mail's link of this name leads to, or to a page. Nowhere, when all is done without. */
+/** What a link opens: the target of a mail's link, by its type, or a page. undefined if nothing is left to open. */
 type Target = LinkType | PageDestination | undefined;
 
-/** Pages for something that a member does once, and what is said to whoever has done it. */
+/** Pages for what a member does only once, with the notice for a member who has done it. */
 const done_once = {
   'connect-customer-step1': 'You have already connected to your account on file.',
   'join-birthday-club': 'You have already joined our birthday club.',
@@ -24,7 +24,7 @@ const done_once = {
 
 const invited = "You're almost there! You need to reply JOIN to the opt-in invite we sent you.";
 
-/** Follows the links of the shop's messages, which call by names of their own what the links of mails lead to. */
+/** Follows the links of the shop's messages, which have their own names for the targets of mailed links. */
 @Service()
 export class MessageLinks {
   private readonly addresses = inject(Addresses);
@@ -55,20 +55,22 @@ export class MessageLinks {
     ['HistoryPage', visit_of],
 
     ['VehiclesPage', ['/active-vehicles']],
-    ['SingleRecallDetailsPage', (message) => this.of_vehicle(message, 'recall_detail_case')],
+    ['SingleRecallDetailsPage', (message) => this.check_vehicle(message, 'recall_detail_case')],
     [
       'SingleMaintenanceScheduleDetailsPage',
-      (message) => this.see_to('View Recommended Service', message, 'oem_maintenance_detail_case'),
+      (message) => this.offer_appointment('View Recommended Service', message, 'oem_maintenance_detail_case'),
     ],
-    ['RegistrationReminderPage', (message) => this.of_vehicle(message, reminder('/registration-reminder', message))],
-    ['EmissionReminderPage', (message) => this.of_vehicle(message, reminder('/emission-reminder', message))],
+    ['RegistrationReminderPage', (message) => this.check_vehicle(message, reminder('/registration-reminder', message))],
+    ['EmissionReminderPage', (message) => this.check_vehicle(message, reminder('/emission-reminder', message))],
     [
       'OilChangeReminderPage',
-      (message) => this.see_to('Reset Oil Change Reminder', message, reminder('/oil-change-reminder', message)),
+      (message) =>
+        this.offer_appointment('Reset Oil Change Reminder', message, reminder('/oil-change-reminder', message)),
     ],
     [
       'TireRotationReminderPage',
-      (message) => this.see_to('Reset Tire Rotation Reminder', message, reminder('/tire-rotation-reminder', message)),
+      (message) =>
+        this.offer_appointment('Reset Tire Rotation Reminder', message, reminder('/tire-rotation-reminder', message)),
     ],
 
     ['ConnectCustomerStep1Page', () => this.open_once('connect-customer-step1')],
@@ -90,8 +92,8 @@ export class MessageLinks {
 
   async follow(message: MessageDetails): Promise<void> {
     const { app_push_link_redirect: name, coupon_id: id = '', maintenance_shcedule_miles: miles = '' } = message;
-    const known = this.targets.has(name) ? this.targets.get(name) : 'profile';
-    const target = typeof known === 'function' ? await known(message) : known;
+    const entry = this.targets.has(name) ? this.targets.get(name) : 'profile';
+    const target = typeof entry === 'function' ? await entry(message) : entry;
     if (typeof target === 'string') await this.links.open({ type: target, data: { ...message, id, miles } }, true);
     else if (target) await this.pages.go(target[0], target[1], { return_here: true });
   }
@@ -110,23 +112,23 @@ export class MessageLinks {
     this.events.publish('go_to_referrals_page_instant', { voucher_code_id, need_to_set_top_back_url: true });
   }
 
-  /** The message may have outlived the vehicle. */
-  private async of_vehicle({ vehicle_profile_id = '' }: MessageDetails, target: Target): Promise<Target> {
+  /** Checks that the vehicle still exists: the message may be old. */
+  private async check_vehicle({ vehicle_profile_id = '' }: MessageDetails, target: Target): Promise<Target> {
     const reply = await this.api.ask('get_subs_single_vehicle_details', { vehicle_profile_id }, { overlay: true });
     return reply.ok && reply.here ? target : undefined;
   }
 
-  /** What is due can be looked at in the app, or left to the shop. */
-  private async see_to(text: string, message: MessageDetails, target: Target): Promise<Target> {
+  /** Lets the member choose between the app's page and an appointment with the shop. */
+  private async offer_appointment(text: string, message: MessageDetails, target: Target): Promise<Target> {
     const { appointment_button_title: request = '' } = this.common.shop_info;
     const choice = await this.ui.choose([{ text, value: 'app' }, !!request && { text: request, value: 'shop' }]);
     if (choice === 'shop') return 'create_appt';
-    return choice ? this.of_vehicle(message, target) : undefined;
+    return choice ? this.check_vehicle(message, target) : undefined;
   }
 
   private async open_once(page: keyof typeof done_once): Promise<Target> {
     const { page_number } = this.common;
-    // It may have been done on the shop's web site, or at the counter.
+    // The member may have done it on the shop's web site, or at the counter.
     void this.ui.showLoading();
     const refreshed = await this.session.get_logged_in_user_data();
     void this.ui.hideLoading();

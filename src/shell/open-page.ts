@@ -12,9 +12,9 @@ import { UiService } from '../core/popups/ui';
 import { fetch_code } from './page-code';
 
 /**
- * Runs before each page is built, also for the same address again: checks whether the visitor may see it, waits for its
- * code, records it as the page on screen, and clears away what belongs to the page before. A page that the session
- * doesn't allow isn't built.
+ * Runs before each page is created, even on a navigation to the current address: checks whether the visitor may see the
+ * page, waits for its code, records it as the current one, and closes what belongs to the previous one. Returns false
+ * if the page can't open.
  */
 export const open_page: CanActivateFn = async (route: ActivatedRouteSnapshot, state: RouterStateSnapshot) => {
   const common = inject(CommonService);
@@ -42,7 +42,7 @@ export const open_page: CanActivateFn = async (route: ActivatedRouteSnapshot, st
   const missing = page.needs?.ids.filter((id) => !params[id]) ?? [];
   const { vehicle_profile_id } = common.current_page_params;
   if (vehicle_profile_id && missing.join() === 'vehicle_profile_id') {
-    // The vehicle of the page before.
+    // Use the vehicle of the previous page.
     void pages.go(path, { ...params, vehicle_profile_id }, { return_here, hand_over });
     return false;
   }
@@ -59,10 +59,10 @@ export const open_page: CanActivateFn = async (route: ActivatedRouteSnapshot, st
   const navigation = router.currentNavigation()?.id;
   if (common.signed_in && page.access !== 'entry') void session.get_logged_in_user_data();
   await fetch_code(route.routeConfig!.loadComponent!);
-  // Another page has been asked for meanwhile.
+  // Another navigation has started meanwhile.
   if (router.currentNavigation()?.id !== navigation) return false;
 
-  // The header's arrow leads out of a wizard, never to another of its steps.
+  // The header's arrow leaves a wizard, and never returns to another of its steps.
   if (return_here && !in_same_wizard(path, common.current_page_url)) {
     common.top_go_back_url = common.current_page_url;
     common.top_go_back_params = common.current_page_params;

@@ -4,8 +4,8 @@ import { Router } from '@angular/router';
 import { CommonService } from '../core/common';
 
 /**
- * Brings the code of the page that is asked for. Without it the navigation fails, and the customer stays where they are.
- * When a new release has taken the old code from the server, the app begins anew, at that page.
+ * Loads the code of the requested page. If that fails, the navigation fails too, and the current page stays. If a new
+ * release has replaced the code on the server, restarts the app at the requested page.
  */
 export async function fetch_code(load: () => unknown): Promise<true> {
   const address = String(inject(Router).currentNavigation()!.extractedUrl);
@@ -14,7 +14,7 @@ export async function fetch_code(load: () => unknown): Promise<true> {
     await load();
     return true;
   } catch (error) {
-    // Only from a page that stands: whatever is wrong, the app doesn't begin anew for ever.
+    // Never restart before the first page has opened: if the fault stays, the app would restart for ever.
     if (page_number === 0 || !(await is_replaced())) throw error;
     history.pushState(null, '', `#${address}`);
     location.reload();
@@ -22,11 +22,11 @@ export async function fetch_code(load: () => unknown): Promise<true> {
   }
 }
 
-/** Whether the server has another release than the one that runs. */
+/** Returns whether the server has another release than the one that is running. */
 export async function is_replaced(): Promise<boolean> {
   const running = document.querySelector('script[type=module]')!.getAttribute('src')!;
   try {
-    // Whoever has tapped waits for what comes of it.
+    // The customer is waiting for the result of a tap.
     const signal = AbortSignal.timeout(5000);
     const page = await (await fetch('index.html', { cache: 'no-store', signal })).text();
     return page.includes('<app-root') && !page.includes(running);

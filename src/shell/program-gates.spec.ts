@@ -13,7 +13,7 @@ import { ProgramGates } from './program-gates';
 const off = (program: string) => `We have discontinued our ${program} program at this time.`;
 const earning_off = 'Your earning status is now OFF.';
 
-/** A member with a page on screen, and everything that the gates show: pages with their parameters, and notices. */
+/** Puts a member on a page. Returns a function that opens a program, and returns the pages and notices it shows. */
 function member_at(current_page_url: string, member: MemberFacts, answer: object = { ok: true, ...member }) {
   const shown: string[] = [];
   const go = (path: string, params: PageParams = {}) => shown.push([path, ...Object.values(params)].join(' '));

@@ -19,7 +19,7 @@ import {
 type Target = [page: string, params?: PageParams];
 type Targets = Partial<Record<Standing, Target | undefined>>;
 
-/** Where each program opens for a member. Without a page a notice says why. */
+/** The page that each program opens, by the member's standing in it. Without a page, a notice says why. */
 const targets: Record<ProgramName, (request: GateRequest, member: MemberFacts) => Targets> = {
   rewards: ({ redirect_to }) => ({
     joined: [redirect_to === 'list' ? '/reward-list' : '/reward-details'],
@@ -44,7 +44,7 @@ const targets: Record<ProgramName, (request: GateRequest, member: MemberFacts) =
 
 const blocked = 'Sorry! Your account now blocked. Please fill signup form to activate again.';
 
-/** Opens the loyalty programs, each where the member stands in it. */
+/** Opens a loyalty program on the page for the member's standing in it. */
 @Service()
 export class ProgramGates {
   private readonly addresses = inject(Addresses);
@@ -55,10 +55,10 @@ export class ProgramGates {
   private readonly pages = inject(Pages);
   private readonly ui = inject(UiService);
 
-  /** Counts the checks: only the newest one leads anywhere. */
+  /** Only the latest check may navigate. */
   private checks = 0;
 
-  /** Without the server the session's record decides, at once. */
+  /** Without `ask_server` the member's record decides, at once. */
   async open_program(name: ProgramName, request: GateRequest, ask_server: boolean): Promise<void> {
     const { addresses, common, pages, ui } = this;
     if (!common.signed_in) {
@@ -86,22 +86,25 @@ export class ProgramGates {
     return { ...subscriber_data, reward_coupon_status: shop_info.reward_coupon_data?.status === '1' ? '1' : '0' };
   }
 
-  /** For a member who comes from outside, and may have joined there. Nothing when they have gone on meanwhile. */
+  /**
+   * Asks the server for the member's standing, as they may have joined outside the app. Returns undefined if the
+   * request fails, or the member has navigated meanwhile.
+   */
   private async ask(name: ProgramName): Promise<MemberFacts | undefined> {
     const { addresses, api, common, events, pages } = this;
     const { has_page } = addresses;
     const check = ++this.checks;
     const { action, send } = standing_question(name, common);
     const reply: Answer<MemberFacts> = await api.ask(action, send, { overlay: has_page, handles: 'refusals' });
-    const leads_on = reply.here && check === this.checks;
+    const may_navigate = reply.here && check === this.checks;
     if (reply.ok) {
       const membership = reply.subscriber_active_membership_data;
       if (membership) common.subscriber_active_membership_data = membership;
-      return leads_on ? reply : undefined;
+      return may_navigate ? reply : undefined;
     }
     if (reply.status === 'lost') {
-      // The rewards lead there from wherever the member is.
-      if (leads_on && (name === 'rewards' || !has_page)) await pages.go('/profile');
+      // For the rewards, the profile opens even if another page is on screen.
+      if (may_navigate && (name === 'rewards' || !has_page)) await pages.go('/profile');
     } else if (reply.status !== 'left') {
       events.publish('on_logout', { message: reply.status === 'member_not_found' ? reply.message : blocked });
     }

@@ -62,7 +62,7 @@ describe('a tapped notification', () => {
     expect(open_chat).toHaveBeenCalledTimes(opened);
   });
 
-  test('that comes before the first page decides about it; without a member it is nothing', async () => {
+  test('before the first page decides which page opens first; a guest’s is ignored', async () => {
     const { common, landing, open, taps: pushed } = taps();
     landing.done = false;
     await pushed.follow(chat);
@@ -74,7 +74,7 @@ describe('a tapped notification', () => {
     expect(open).not.toHaveBeenCalled();
   });
 
-  test('while the question about an earlier one stands takes its place', async () => {
+  test('replaces an earlier one about which the member is still being asked', async () => {
     const { confirm, open, taps: pushed } = taps({ dialog: true });
     await Promise.all([pushed.follow({}), pushed.follow(message)]);
     expect(confirm).toHaveBeenCalledTimes(1);

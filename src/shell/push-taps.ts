@@ -11,7 +11,7 @@ import { Landing } from './landing';
 const leave = 'Are you sure you want to leave this current page? *Unsaved changes will be lost';
 const chat = 'chat-detail';
 
-/** The address that a notification leads to, by what the server has written on it. */
+/** Returns the address that a notification opens, by the data that the server has added to it. */
 export function parse_push_redirect_url(userdata: unknown): string {
   const { push_type, chat_id, push_msg_id } = (userdata ?? {}) as Record<string, string | undefined>;
   if (push_type === 'chat' && chat_id) return chat;
@@ -31,8 +31,8 @@ export class PushTaps {
   private readonly sheets = inject(Sheets);
   private readonly ui = inject(UiService);
 
-  /** Where the last tap leads, while the member is asked whether to leave. */
-  private asked_for = '';
+  /** The address of the last tap, while the app asks the member whether to leave the page. */
+  private pending_address = '';
 
   async follow(userdata: unknown): Promise<void> {
     if (!this.common.signed_in) return;
@@ -42,13 +42,13 @@ export class PushTaps {
   }
 
   private async ask_and_open(address: string): Promise<void> {
-    const asks = !!this.asked_for;
-    this.asked_for = address;
-    if (asks) return;
-    const in_the_middle = this.sheets.any_open || !!this.rows.on_screen?.form;
-    const go = !in_the_middle || (await this.ui.confirm(leave, 'Yes, Navigate to Message', 'No, Stay On This Page'));
-    const newest = this.asked_for;
-    this.asked_for = '';
+    const is_asking = !!this.pending_address;
+    this.pending_address = address;
+    if (is_asking) return;
+    const would_interrupt = this.sheets.any_open || !!this.rows.on_screen?.form;
+    const go = !would_interrupt || (await this.ui.confirm(leave, 'Yes, Navigate to Message', 'No, Stay On This Page'));
+    const newest = this.pending_address;
+    this.pending_address = '';
     if (!go) return;
     this.sheets.hide_open_model();
     if (newest === chat) this.events.publish('open_chat');

@@ -1,4 +1,4 @@
-/** The browser's word on the line; not every browser gives it. */
+/** Not every browser describes its connection. */
 interface Connection {
   saveData?: boolean;
   effectiveType?: string;
@@ -12,12 +12,12 @@ export function saves_data(): boolean {
   return !!connection().saveData;
 }
 
-/** Whether the line has something to spare: its user doesn't save data, and it isn't too slow. */
-export function line_is_free(): boolean {
+/** Returns whether to load code ahead of its use: not if the customer saves data, or the connection is slow. */
+export function can_load_ahead(): boolean {
   return !saves_data() && !connection().effectiveType?.endsWith('2g');
 }
 
-/** Ends when nothing has been loaded for a while, or after ten seconds, as some pages never stop asking. */
+/** Resolves when nothing has loaded for two seconds, or after ten seconds, as some pages never stop loading. */
 export async function quiet(): Promise<void> {
   const loaded = () => performance.getEntriesByType('resource').length;
   for (let before = -1, rounds = 0; loaded() > before && rounds < 5; rounds++) {

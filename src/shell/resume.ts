@@ -6,7 +6,7 @@ import { EventsService } from '../core/events';
 import { inject_later } from '../core/inject-later';
 import { LocationChoice } from '../core/shop/location-choice';
 
-/** The app came back to the front: what the shop changed meanwhile is loaded, without a word when that fails. */
+/** Reloads what may have changed while the app was in the background. A failure shows no notice. */
 @Service()
 export class Resume {
   private readonly common = inject(CommonService);

@@ -9,17 +9,14 @@ import { Landing } from './landing';
 import { open_page } from './open-page';
 import { fetch_code } from './page-code';
 
-/**
- * Most people's first page comes with the first bundle, and with it the frame of nearly every other: one request in
- * place of a dozen.
- */
-const at_hand: Record<string, Type<unknown>> = { GuestHomePage };
+/** In the first bundle, as most customers see it first. Its frame is that of nearly every other page. */
+const bundled: Record<string, Type<unknown>> = { GuestHomePage };
 
 function route({ path, name, load, inputs }: PageRow): Route {
   return {
     path,
     data: inputs ?? {},
-    loadComponent: () => at_hand[name] ?? load(),
+    loadComponent: () => bundled[name] ?? load(),
     canActivate: [open_page],
     runGuardsAndResolvers: 'always',
   };
@@ -32,7 +29,7 @@ async function more_routes(): Promise<Route[]> {
   return (await more_pages()).map(route);
 }
 
-/** An address that no page has may be a mail's. The page on screen stays until it is known where that leads. */
+/** An unknown address may be a mail's link. The current page stays until the app knows what the link opens. */
 const arrive: CanActivateFn = (_route, { url }) => {
   void inject(Landing).arrive(url.slice(1));
   return false;

@@ -3,7 +3,7 @@ import { Component, inject } from '@angular/core';
 import { CommonService } from '../core/common';
 import { ShopLogo } from '../core/views/shop-logo';
 
-/** The start-up screen: the shop's logo until the first page is there. */
+/** The start-up screen: the shop's logo, until the first page opens. */
 @Component({
   selector: 'app-splash',
   imports: [ShopLogo],

@@ -20,10 +20,10 @@ import { ShopService } from '../core/shop/shop-details';
 import { EventAnswers } from './event-answers';
 import { Watch } from './watch';
 
-/** After so many milliseconds without an answer the start counts as failed. */
-const patience = 20_000;
+/** Milliseconds to wait for a reply before the start-up has failed. */
+const timeout = 20_000;
 
-/** Brings the app from its first line to its first page. */
+/** Starts the app, and opens the first page. */
 @Service()
 export class StartUp {
   private readonly back_button = inject(BackButton);
@@ -51,16 +51,16 @@ export class StartUp {
     void set_up_screen(this.constant.android_status_bar_background_color);
     this.router.setUpLocationChangeListener();
     this.answers.listen();
-    this.events.subscribe('store_chosen', () => void this.go_on(() => this.start_with_store()));
+    this.events.subscribe('store_chosen', () => void this.run(() => this.start_with_store()));
     this.back_button.listen();
     this.watch.listen();
     void on_opened_by_link((link) => void this.landing.follow(link));
 
-    await this.go_on(() => this.start_from_memory());
+    await this.run(() => this.start_from_storage());
   }
 
-  /** Whatever fails on the way, nobody is left in front of the start-up screen. */
-  private async go_on(start: () => Promise<unknown>): Promise<void> {
+  /** If anything fails, opens a page that says so: the start-up screen must not stay for ever. */
+  private async run(start: () => Promise<unknown>): Promise<void> {
     try {
       await start();
     } catch (error) {
@@ -69,7 +69,7 @@ export class StartUp {
     }
   }
 
-  private async start_from_memory(): Promise<void> {
+  private async start_from_storage(): Promise<void> {
     await Promise.all([this.session.restore(), this.shop.restore(), this.restore_choices()]);
     on_notification_tapped((userdata) => void this.push_taps().then((taps) => taps.follow(userdata)));
     if (on_phone) void this.push().then((push) => push.start());
@@ -79,41 +79,41 @@ export class StartUp {
       return;
     }
     const account_location = this.common.subscriber_data?.location_id;
-    if (this.constant.APP_DATA_API_URL && this.shop.is_open) await this.start_as_before(account_location);
-    else await this.start_anew(() => this.landing.land(), { account_location });
+    if (this.constant.APP_DATA_API_URL && this.shop.is_open) await this.start_with_known_shop(account_location);
+    else await this.start_fresh(() => this.landing.land(), { account_location });
   }
 
-  /** The shop is known: the page comes at once, and what may have changed is asked for behind it. */
-  private async start_as_before(account_location?: string): Promise<void> {
+  /** Opens a page at once with the stored details of the shop, and requests in the background what may have changed. */
+  private async start_with_known_shop(account_location?: string): Promise<void> {
     const location = this.common.location_id;
-    const details = this.shop.load(patience);
+    const details = this.shop.load(timeout);
     await this.landing.land();
 
-    // A page that was opened meanwhile stays, also when another store takes over: the member's record is loaded from there.
-    // Nothing is said of an answer that got lost: the page goes on with what the last run has left.
-    const located = await this.locations.locate(patience, account_location);
+    // The page stays, even if the app switches to another store: the member's record then reloads from there. A lost
+    // reply shows no notice: the page keeps the data of the last run.
+    const located = await this.locations.locate(timeout, account_location);
     if (located === 'choose') await this.pages.go('/location-list');
     else if (location !== this.common.location_id) await this.open_shop(() => this.session.get_logged_in_user_data());
     else if ((await details) === 'not_connected') await this.pages.show_issue('app_unavailable');
   }
 
   /**
-   * The app goes on with the store that was just chosen; after the first choice with what has opened the app, or the home:
-   * who has chosen a store wants to see it, and no tour.
+   * Continues with the store that was just chosen. After the first choice, opens the link or address that started the
+   * app, or the home page. The tour is left out: the customer wants to see the store.
    */
   private start_with_store(): Promise<void> {
     const { common, landing, pages } = this;
     const land = () =>
       landing.done ? pages.go(common.signed_in ? '/profile' : '/guest-home') : landing.land({ tour: false });
-    return this.start_anew(land, { refused: 'app_unavailable' });
+    return this.start_fresh(land, { refused: 'app_unavailable' });
   }
 
-  /** Finds the location and its shop, and then a page. `refused` is what a refused list of locations means. */
-  private async start_anew(
+  /** Finds the store, loads its details, and opens a page. `refused`: the issue if the server refuses the stores. */
+  private async start_fresh(
     land: () => Promise<unknown>,
     { account_location, refused }: { account_location?: string | undefined; refused?: Issue },
   ): Promise<void> {
-    const located = await this.locations.locate(patience, account_location);
+    const located = await this.locations.locate(timeout, account_location);
     if (located === 'choose') await this.pages.go('/location-list');
     else if (located !== 'chosen') {
       await this.pages.show_issue((located === 'refused' && refused) || (await failure()));
@@ -121,12 +121,12 @@ export class StartUp {
   }
 
   private async open_shop(land: () => Promise<unknown>): Promise<void> {
-    const loaded = await this.shop.load(patience);
+    const loaded = await this.shop.load(timeout);
     if (loaded === 'open') await land();
     else await this.pages.show_issue(loaded === 'lost' ? await failure() : 'app_unavailable');
   }
 
-  /** How the app's user likes to sign in, and when the tour is due. */
+  /** Restores the choices for the sign-in, and when the tour is due. */
   private async restore_choices(): Promise<void> {
     const { common, storage } = this;
     const [remember_me, touch_id, previous_user, next_tour] = await Promise.all([

@@ -6,8 +6,8 @@ import { browser_name } from '../core/device/browser';
 import { on_phone } from '../core/device/platform';
 
 /**
- * Classes of the page's body by which the app's styles, and those of the shops, know where the app runs, whether it is dark
- * outside, whether somebody types, and whether there is an app at all.
+ * Sets classes on the body, for the app's styles and those of the shops: on which device the app runs, whether it is in
+ * dark mode, whether the keyboard is open, and whether the app has failed to start.
  */
 export function set_style_hooks(): void {
   const common = inject(CommonService);
@@ -20,7 +20,7 @@ export function set_style_hooks(): void {
   dark.addEventListener('change', follow);
   follow();
 
-  // A phone tells of its keyboard before it comes and goes; in a browser only the framework notices.
+  // A phone announces its keyboard before that moves. In a browser only Ionic detects one.
   for (const shown of ['keyboardWillShow', 'ionKeyboardDidShow']) {
     addEventListener(shown, () => classList.add('keyboard-open'));
   }

@@ -5,14 +5,14 @@ import { connection_lost, UiService } from '../core/popups/ui';
 import { ask_for_renewal } from './ask-for-renewal';
 import { is_replaced } from './page-code';
 
-/** How the browsers say that code didn't load. */
+/** The browsers' messages for code that failed to load. */
 const code_lost = /dynamically imported module|module script failed/i;
 
-/** Hears of what nobody has dealt with. Code that didn't load is no fault of the app: whoever tapped for it is told. */
+/** Handles errors that nothing else has caught. If code failed to load, the customer gets a notice. */
 @Injectable()
 export class UnhandledErrors extends ErrorHandler {
   private readonly injector = inject(Injector);
-  private explains = false;
+  private is_explaining = false;
 
   override handleError(error: unknown): void {
     if (code_lost.test(String(error))) void this.explain();
@@ -20,10 +20,10 @@ export class UnhandledErrors extends ErrorHandler {
   }
 
   private async explain(): Promise<void> {
-    if (this.explains) return;
-    this.explains = true;
+    if (this.is_explaining) return;
+    this.is_explaining = true;
     if (!(await is_replaced())) this.injector.get(UiService).show_error(connection_lost);
     else if (await ask_for_renewal()) await restart_app();
-    this.explains = false;
+    this.is_explaining = false;
   }
 }

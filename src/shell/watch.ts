@@ -14,7 +14,7 @@ import { inject_later } from '../core/inject-later';
 import { SessionService } from '../core/member/session';
 import { UiService } from '../core/popups/ui';
 
-/** Reacts to what happens around the app: the network, the app's return to the front, a newer version. */
+/** Reacts to changes around the app: the network, its return from the background, a newer version. */
 @Service()
 export class Watch {
   private readonly api = inject(ApiService);
@@ -36,7 +36,7 @@ export class Watch {
     this.common.is_internet_available = navigator.onLine;
     void on_network_change((connected) => this.network_changed(connected));
     void on_resume(() => void this.resume());
-    // Another tab has ended the session, or begun that of another member: what is held here would put the old one back.
+    // Another tab has signed out, or signed another member in. Restart, as this tab would restore the old session.
     on_changed_elsewhere('subscriber_id', (value) => {
       if (this.common.signed_in && value !== JSON.stringify(this.common.subscriber_id)) void restart_app();
     });
@@ -45,12 +45,12 @@ export class Watch {
 
   private network_changed(connected: boolean): void {
     this.common.is_internet_available = connected;
-    // What the start couldn't do, a new start can.
+    // The start-up has failed: try again now that there is a connection.
     if (connected && this.common.current_page_name === 'AppIssuePage') void restart_app();
     else if (connected) void this.settle_payments();
   }
 
-  /** What became of a payment when its answer was lost, or the app closed, is found out as soon as it can be. */
+  /** Finds out whether payments succeeded whose reply was lost, or during which the app was closed. */
   private async settle_payments(): Promise<void> {
     if (await this.storage.get('open_payments_key')) await (await this.settlements()).settle();
   }
@@ -73,7 +73,7 @@ export class Watch {
   }
 
   private page_shown(): void {
-    // A page opens at its top.
+    // A new page is at its top.
     document.body.classList.remove('fab-buttons-scroll-fade-in');
     document.body.classList.add('fab-buttons-scroll-fade-out');
     this.common.show_loading_text = this.common.current_page_name === 'LoadingPage';
@@ -84,7 +84,7 @@ export class Watch {
     void this.connect_chat();
   }
 
-  /** The chat's code is heavy, so it comes only for members, and when the page has all that it needs. */
+  /** The chat's code is large, so it loads only for members, after the page. */
   private async connect_chat(): Promise<void> {
     await this.session.refreshed;
     await runInInjectionContext(this.injector, () => onIdle({ timeout: 5000 }));

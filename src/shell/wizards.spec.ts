@@ -43,14 +43,14 @@ describe('a request to the shop', async () => {
   test.each([
     ['/coupon-detail', '/coupon-detail', { coupon_id: '7' }],
     ['/schedule-new-step', '', {}],
-  ])('for an appointment from %s leads back to "%s"', async (from, back, params) => {
+  ])('for an appointment from %s returns to "%s"', async (from, back, params) => {
     const { common, opened, wizards } = visitor_at(from);
     await wizards.request_appointment();
     expect(opened).toEqual(['/schedule-new-step']);
     expect([common.back_page_url, common.back_page_params]).toEqual([back, params]);
   });
 
-  test('for gift codes is written already, and knows its own way back', async () => {
+  test('for gift codes has its text filled in, and returns to the page that offered it', async () => {
     const { common, wizards } = visitor_at('/no-code-assigned');
     await wizards.contact_shop({ from_no_code_assigned: true });
     expect(common.contact_us_data.contact_text).toMatch(/^I would like to share gift certificates/);
@@ -59,7 +59,7 @@ describe('a request to the shop', async () => {
     expect(common.contact_us_data).toMatchObject({ asks_for_codes: '', contact_text: '' });
   });
 
-  test('for an appointment goes to the booking page of a shop that has its own', async () => {
+  test('for an appointment opens the shop’s own booking page, if it has one', async () => {
     const url = 'https://book.example/marlow';
     const { opened, wizards } = visitor_at('', {
       appt_external_url: url,

@@ -1,13 +1,13 @@
 import type { DeviceFields, RecentVisit } from '../core/server/actions';
 import type { RewardEarnResult, TourPause, TourRecord, Truth } from '../core/server/records';
 
-/** A customer whom the shop knows, and who may be the member. */
+/** A customer in the shop's records who may be the member. */
 export interface CustomerMatch {
   cust_id: string;
   cust_name: string;
-  /** As it is shown; "" when nobody knows. */
+  /** Formatted for display; "" if unknown. */
   last_visited: string;
-  /** The server asks for no proof that it is the member's own. */
+  /** The server needs no proof that the record is the member's own. */
   is_this_cust_can_direct_connect: Truth;
 }
 
@@ -15,14 +15,14 @@ export type ConnectedRecord = { customer_id: string } & RewardEarnResult & Recen
 
 declare module '../core/server/actions' {
   interface Actions {
-    /** With a step's name the member moves on to it, or to whichever the server answers with. */
+    /** With `next_step` the member moves to that step, or to another one that the server returns. */
     get_profile_process_tour_data: {
       send: { push_value: '1' | '0'; next_step: string };
       reply: { profile_tour_data: TourRecord | '' };
     };
     save_hide_profile_tour_time: { send: { type: TourPause }; reply: unknown };
 
-    /** Without a text the server goes by what it knows of the member, when it is asked to. */
+    /** With `is_customer_connect_auto_search` the server searches by the member's own data. */
     get_customer_list: {
       kind: 'own_ids';
       send: {
@@ -39,7 +39,7 @@ declare module '../core/server/actions' {
       send: { connect_data: DeviceFields & { customer_id: string; subscriber_id: string } };
       reply: ConnectedRecord;
     };
-    /** The phone number on file shows that the record is the member's. */
+    /** The phone number on file proves that the record is the member's. */
     verify_conncet_account_phone: {
       kind: 'own_ids';
       send: {

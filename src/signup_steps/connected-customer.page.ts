@@ -14,7 +14,7 @@ import { Run } from '../core/views/run.directive';
 import { StepPage } from '../frames/step-page';
 import { RecordConnection } from './record-connection';
 
-/** The shop's record of the member, and the way to part from it. */
+/** The shop's record of the member, with a button that disconnects it. */
 @Component({
   selector: 'app-connected-customer',
   imports: [IonButton, IonIcon, RecordOf, Run, StepPage],
@@ -56,7 +56,7 @@ export class ConnectedCustomerPage implements OnInit {
   private readonly session = inject(SessionService);
 
   private readonly loading = signal(true);
-  /** What has just been disconnected stays in sight until the profile opens. */
+  /** A record that was just disconnected stays on screen until the profile opens. */
   private readonly shown = linkedSignal<CustomerData | null, CustomerData | null>({
     source: () => this.common.customer_data,
     computation: (customer, before) => customer ?? before?.value ?? null,

@@ -4,7 +4,7 @@ const record_search = async () => (await import('./record-search.page')).RecordS
 const record_proof = async () => (await import('./record-proof.page')).RecordProofPage;
 const push_step = async () => (await import('./push-step.page')).PushStepPage;
 
-/** On the way to a complete profile. */
+/** What the pages that complete the profile have in common. */
 const to_profile: PageInfo = { access: 'member', bar: 'profilemenu', back: '/profile' };
 
 export const pages: readonly PageRow[] = [

@@ -14,7 +14,7 @@ import contact from '../theme/contact.css';
 import { MemberStep } from './shared/member-step';
 import { step_context } from './shared/step-context';
 
-/** Asks for push alerts. In the sign-up every way on saves the choice; in the tour the switch itself does. */
+/** Asks for push alerts. In the sign-up "Confirm" and "Skip" save the choice; in the tour the switch does. */
 @Component({
   selector: 'app-save-push-step',
   imports: [IonButton, IonIcon, IonToggle, MemberStep, Switch],
@@ -48,13 +48,13 @@ export class PushStepPage {
 
   protected readonly context = step_context();
   protected readonly in_signup = this.context.entry === 'signup';
-  /** A new member needs only say yes. */
+  /** On, so that a new member only has to confirm. */
   protected readonly wanted = signal(true);
 
   constructor() {
     use_icons({ bell });
     use_styles(contact);
-    // On a phone this brings up the system's own question.
+    // On a phone this shows the system's own question.
     if (!this.common.push_token) void this.push.register();
   }
 

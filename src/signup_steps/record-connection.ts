@@ -21,7 +21,7 @@ export class RecordConnection {
   private readonly storage = inject(ApplicationStorageService);
   private readonly ui = inject(UiService);
 
-  /** Without a proof, where the server allows that. Returns whether it stands and the member goes on from here. */
+  /** Connects a record without a proof. Returns whether that worked and the member is still on this page. */
   async connect(customer_id: string): Promise<boolean> {
     const question = 'Are you sure you want to connect this customer record on file?';
     if (!(await this.ui.confirm(question, "Yes, I'm Sure"))) return false;
@@ -31,24 +31,24 @@ export class RecordConnection {
     return this.begin(await this.changes.save(action, { connect_data }, this.reload));
   }
 
-  /** Reloads what a connection that begins or ends makes wrong. Returns whether the server has replied. */
+  /** Reloads what depends on the connection. Returns whether the server has replied. */
   readonly reload = (): Promise<boolean> => {
     void invalidate_garage();
     return this.session.reload();
   };
 
-  /** Stores a new connection. Returns whether there is one and the member stays here, without a detour to a reward. */
+  /** Stores a new connection. Returns whether there is one and the member stays here, not looking at a reward. */
   async begin(reply: Answer<ConnectedRecord>): Promise<boolean> {
     if (reply.status === 'lost') return reply.here && !!this.common.customer_id;
     if (!reply.ok) return false;
     this.common.customer_id = reply.customer_id;
     this.storage.save('customer_id', reply.customer_id);
-    // What the member may join next can depend on it.
+    // It can decide which programs the member may join.
     void this.reload();
     return this.rewards.open_reward_earn_success_popup(reply);
   }
 
-  /** Returns whether the server has ended or refused it, and the member goes on from here. */
+  /** Returns whether the server has disconnected the record, or refused to, and the member is still on this page. */
   async end(): Promise<boolean> {
     const lines = [
       'Are you sure you want to disconnect from this customer account on file? This will remove your access to customer coupons, rewards, reminders and service history for this account.',

@@ -16,7 +16,7 @@ import { record_step_context } from './record-step-context';
 import { MemberStep } from './shared/member-step';
 import { RecordSearch, RecordSearchReturn } from './shared/record-search';
 
-/** The phone number on file shows that a record is the member's own. */
+/** Asks for the phone number on file, which proves that a record is the member's own. */
 @Component({
   selector: 'app-connect-customer-step2',
   imports: [Field, IonIcon, IonInput, MemberStep],
@@ -84,8 +84,8 @@ export class RecordProofPage implements OnInit {
       subscriber_id,
     });
     const { reload } = this.connection;
-    const own = { handles: 'words' } as const;
-    const reply = await this.changes.save('verify_conncet_account_phone', { connect_data }, reload, own);
+    const options = { handles: 'words' } as const;
+    const reply = await this.changes.save('verify_conncet_account_phone', { connect_data }, reload, options);
     if (await this.connection.begin(reply)) await this.context.go_on();
     else if (reply.status === 'connected_another_account') this.ui.show_error(reply.message);
     else if (is_refusal(reply) && reply.here) await this.offer_another_try(reply.message);
@@ -98,7 +98,7 @@ export class RecordProofPage implements OnInit {
     else if (again === false) await this.context.go_on();
   }
 
-  /** The same search, where its list was left. */
+  /** Returns to the search, at the place in the list where the member left it. */
   private search_again(): Promise<void> {
     const { return_url_type, vehicle_profile_id = '' } = this.common.current_page_params;
     return this.search.open({

@@ -38,7 +38,7 @@ const words = {
   menu: { title: 'Connect To Account', back: 'Cancel', ...by_name },
 };
 
-/** Finds the member among the shop's customers. In the sign-up the shop tries first, by what the member has told it. */
+/** Finds the member among the shop's customers. In the sign-up, the server first searches by the member's own data. */
 @Component({
   selector: 'app-connect-customer-step1',
   imports: [IonButton, IonIcon, IonItem, IonLabel, IonSearchbar, ListRows, MemberStep, RowOf],
@@ -54,13 +54,13 @@ export class RecordSearchPage implements OnInit {
   protected readonly context = record_step_context();
   protected readonly words = words[this.context.entry];
   protected readonly in_signup = this.context.entry === 'signup';
-  /** The shop's own search, for which the member needn't type anything. */
+  /** The server searches by the member's own data, so there is no text to type. */
   protected readonly by_member = signal(this.in_signup && !this.common.cust_last_name);
   private readonly is_done = this.context.entry === 'menu' && !!this.common.customer_id;
-  /** The shop's records come to the app, and there is one to find. */
+  /** The app has access to the shop's records, and the member isn't connected to one yet. */
   protected readonly is_open = this.common.shop_info.billing_package_datasync_status !== '0' && !this.is_done;
 
-  /** Each text has a list of its own, so that none shows what was found for another. */
+  /** Each search text has its own list, so that none shows the matches of another. */
   protected readonly matches = cached_list(() => {
     const { cust_last_name: last_name, subscriber_id } = this.common;
     const by_member = this.by_member();

@@ -10,19 +10,19 @@ import { step_context, StepContext } from './shared/step-context';
 
 declare module '../core/pages/pages' {
   interface HandOver {
-    /** Which of the shop's customers the member says to be. */
+    /** The record that the member has picked as theirs. */
     record?: CustomerMatch;
   }
 }
 
-/** Where the member shows that a record is theirs. */
+/** The pages on which the member proves that a record is theirs. */
 export const proof_pages: Record<StepContext['entry'], string> = {
   signup: '/signupn',
   tour: '/connect-customer-step2-tour-step',
   menu: '/connect-customer-step2',
 };
 
-/** The way on from the search of the member's record. Opened from the menu it leads back to whoever needed the record. */
+/** The context of the search for the member's record. `go_on` returns to the page that needed the record. */
 export function record_step_context(): StepContext {
   const common = inject(CommonService);
   const events = inject(EventsService);

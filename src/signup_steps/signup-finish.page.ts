@@ -13,7 +13,7 @@ import { MemberStep } from './shared/member-step';
 import { profile_tour } from './shared/profile-tour';
 import { step_context } from './shared/step-context';
 
-/** Closes the sign-up with a letter from the shop, and invites to the tour of the profile. */
+/** The last step of the sign-up: a letter from the shop, and an invitation to the tour of the profile. */
 @Component({
   selector: 'app-signup-finish',
   imports: [IonAvatar, IonButton, IonIcon, IonProgressBar, MemberStep, Run],

@@ -7,7 +7,7 @@ import type { AppEvents } from '../../core/events';
 import { Pages } from '../../core/pages/pages';
 import { SessionStart } from './session-start';
 
-/** New accounts whose owners have followed the link in their mail. */
+/** Signs in new members who have followed the link in their mail. */
 @Service()
 export class MailedAccounts {
   private readonly addresses = inject(Addresses);
@@ -16,8 +16,8 @@ export class MailedAccounts {
   private readonly pages = inject(Pages);
   private readonly session_start = inject(SessionStart);
 
-  /** The mail's link has verified the account, and brings its session. */
-  async take_verified(session: AppEvents['email_verified']): Promise<void> {
+  /** The server has already verified the account; the link brought its session. */
+  async sign_in_verified(session: AppEvents['email_verified']): Promise<void> {
     const status = await this.session_start.resume('mailed_link', session, { after: 'signup' });
     if (status !== 'success') await this.addresses.ensure_page();
   }

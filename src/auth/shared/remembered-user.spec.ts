@@ -18,10 +18,10 @@ describe('the sign-in by face or finger', () => {
     Object.assign(common, { token: 'token-dana', subscriber_id: '501', subscriber_data });
     Object.assign(common, { is_remember_me: false, is_touch_id: false });
     remembered = TestBed.inject(RememberedUser);
-    await remembered.known;
+    await remembered.device_checked;
   });
 
-  it('remembers the member’s name with it, and follows a new token', async () => {
+  it('also remembers the member’s name, and saves a new token', async () => {
     expect(await remembered.set_touch_id(true)).toBe(true);
     expect([remembered.uses_touch_id(), common.is_remember_me]).toEqual([true, true]);
     expect(common.previous_user_data?.email).toBe('dana@example.com');
@@ -30,13 +30,13 @@ describe('the sign-in by face or finger', () => {
     expect(entry()).toContain('token-new');
   });
 
-  it('stays off when the keychain doesn’t take the entry', async () => {
+  it('stays off when the keychain fails to save the session', async () => {
     localStorage.setItem('stand-in:locked', 'yes');
     expect(await remembered.set_touch_id(true)).toBe(false);
     expect([remembered.uses_touch_id(), common.is_touch_id, common.is_remember_me]).toEqual([false, false, false]);
   });
 
-  it('stays on when the keychain keeps the entry', async () => {
+  it('stays on when the keychain fails to delete the session', async () => {
     await remembered.set_touch_id(true);
     localStorage.setItem('stand-in:locked', 'yes');
     expect(await remembered.set_touch_id(false)).toBe(false);

@@ -10,7 +10,7 @@ import {
 } from '../../core/device/keychain';
 import { SessionService } from '../../core/member/session';
 
-/** How a member wants to come back on this device. */
+/** What this device remembers for the member's next sign-in. */
 export interface SignInChoices {
   is_remember_me: boolean;
   is_touch_id: boolean;
@@ -21,7 +21,7 @@ interface Session {
   subscriber_id: string;
 }
 
-/** Whoever signed in last on this device: their name on the sign-in page, and their entry in the keychain. */
+/** The last member who signed in on this device: their name for the sign-in page, their session in the keychain. */
 @Service()
 export class RememberedUser {
   private readonly common = inject(CommonService);
@@ -29,48 +29,45 @@ export class RememberedUser {
   private readonly storage = inject(ApplicationStorageService);
 
   private readonly is_keychain_data_saved = signal(false);
-  /** The keychain holds a session, and it is one of the store in use. */
+  /** The keychain has a session for the store in use. */
   readonly can_use_keychain = computed(() => {
     const { location_id, previous_user_data } = this.common;
     return this.is_keychain_data_saved() && (previous_user_data?.location_id ?? location_id) === location_id;
   });
-  /** The device has been asked what it can do and what it keeps. */
-  readonly known = this.ask_device();
-  /** The member signs in by face or finger here, and the keychain has what that takes. */
+  /** Resolves once the app knows whether the device has biometry, and a session in its keychain. */
+  readonly device_checked = this.ask_device();
+  /** The member has chosen to sign in by face or finger, and the keychain has their session. */
   readonly uses_touch_id = computed(() => this.common.is_touch_id && this.is_keychain_data_saved());
-  /** What a sign-in has left to keep is kept. */
-  kept: Promise<unknown> = Promise.resolve();
+  /** Resolves once `save_sign_in` has finished. */
+  saved: Promise<unknown> = Promise.resolve();
 
   get touch_id_name(): string {
     return this.common.biometryType === 'face' ? 'Face ID' : 'Touch ID';
   }
 
-  /** After every sign-in: keeps of this member what they chose, and nothing of whoever was here before. */
-  keep(session: Session, choices: SignInChoices): void {
-    this.kept = this.take_over(session, choices);
+  /** Call after every sign-in: saves what this member chose, and deletes what belongs to the previous one. */
+  save_sign_in(session: Session, choices: SignInChoices): void {
+    this.saved = this.apply_choices(session, choices);
   }
 
-  private async take_over(session: Session, { is_remember_me, is_touch_id }: SignInChoices): Promise<void> {
+  private async apply_choices(session: Session, { is_remember_me, is_touch_id }: SignInChoices): Promise<void> {
     const { common } = this;
     common.is_remember_me = is_remember_me;
     if (!is_remember_me) this.forget_name();
-    await this.known;
+    await this.device_checked;
     common.is_touch_id = is_remember_me && is_touch_id && common.is_touch_or_finger_available;
     this.save_choices();
     await (common.is_touch_id ? this.save_entry(session) : this.remove_saved_keychain_key());
   }
 
-  /** The sign-in page knows the member of this session from now on. */
+  /** From now on the sign-in page shows this member's name. */
   remember(): void {
     this.common.is_remember_me = true;
     this.session.keep_name();
     this.save_choices();
   }
 
-  /**
-   * Turns the sign-in by face or finger on for the member of this session, or off. Returns whether the keychain has done
-   * its part; without that the switch stays off, or on.
-   */
+  /** Turns the sign-in by face or finger on or off. Returns false, and changes nothing, if the keychain fails. */
   async set_touch_id(on: boolean): Promise<boolean> {
     const done = on ? await this.save_entry(this.common) : await this.remove_saved_keychain_key();
     if (!done) return false;
@@ -80,7 +77,7 @@ export class RememberedUser {
     return true;
   }
 
-  /** The session has another token. Returns whether the sign-in by face or finger, where it is in use, works with that. */
+  /** Saves the session's new token for the sign-in by face or finger. Returns false if that fails. */
   async renew(): Promise<boolean> {
     return !this.uses_touch_id() || this.save_entry(this.common);
   }
@@ -98,7 +95,7 @@ export class RememberedUser {
     await this.remove_saved_keychain_key();
   }
 
-  /** Returns whether nothing is left there. */
+  /** Returns whether the keychain is empty now. */
   async remove_saved_keychain_key(): Promise<boolean> {
     this.is_keychain_data_saved.set(false);
     await remove_keychain_key_saved();
@@ -107,7 +104,7 @@ export class RememberedUser {
     return !is_left;
   }
 
-  /** An entry that couldn't be replaced is no good any longer. */
+  /** If the session can't be saved, deletes the old one too: it is stale. */
   private async save_entry({ token, subscriber_id }: Session): Promise<boolean> {
     const saved = await save_keychain_data({ auth_token: token, subscriber_id });
     if (saved) this.is_keychain_data_saved.set(true);

@@ -22,7 +22,7 @@ describe('a session begins', () => {
   beforeEach(() => {
     localStorage.clear();
     opened.length = 0;
-    // Dana was here before, and the phone knows her face.
+    // Dana was signed in before, by face.
     localStorage.setItem('stand-in:biometry', 'face');
     localStorage.setItem('stand-in:keychain', '{"auth_token":"token-dana","subscriber_id":"501"}');
     TestBed.configureTestingModule({
@@ -37,14 +37,14 @@ describe('a session begins', () => {
     common.redirect_private_page_data = '/coupon-detail?coupon_id=5';
   });
 
-  /** Whose entry the keychain holds, and who is remembered by name. */
-  const kept = () => ({
+  /** The session in the keychain, and the name on the sign-in page. */
+  const saved = () => ({
     face: localStorage.getItem('stand-in:keychain')?.match(/token-\w+/)?.[0],
     name: common.previous_user_data?.email,
   });
 
   it.each<
-    [method: SignInMethod, on_device: object, at_signup: object, source: string | null, known: object, opens: string]
+    [method: SignInMethod, on_device: object, at_signup: object, source: string | null, expected: object, opens: string]
   >([
     ['email', yes, no, 'normal', { face: 'token-nina', name: 'nina@example.com' }, '/coupon-detail?coupon_id=5'],
     ['email', no, yes, 'normal', {}, '/coupon-detail?coupon_id=5'],
@@ -52,14 +52,14 @@ describe('a session begins', () => {
     ['social', { ...yes, is_touch_id: false }, yes, 'social', { name: 'nina@example.com' }, '/member-home'],
     ['password_reset', yes, yes, 'normal', {}, '/member-home'],
     ['mailed_link', yes, no, 'normal', { face: 'token-nina', name: 'nina@example.com' }, '/member-home'],
-  ])('by %s', async (method, on_device, at_signup, source, known, opens) => {
+  ])('by %s', async (method, on_device, at_signup, source, expected, opens) => {
     Object.assign(common, on_device);
     Object.assign(common.signupData, at_signup);
     await TestBed.inject(SessionStart).start(method, reply);
 
     expect(common.token).toBe('token-nina');
     expect(opened).toEqual([opens]);
-    await vi.waitFor(() => expect(kept()).toEqual(known));
+    await vi.waitFor(() => expect(saved()).toEqual(expected));
     expect(await TestBed.inject(ApplicationStorageService).get('login_source_data_key')).toBe(source);
   });
 
@@ -67,18 +67,18 @@ describe('a session begins', () => {
     ['signup', yes, 'normal', 'token-nina'],
     ['signup', { ...yes, is_touch_id: false }, 'normal'],
     ['pending_signup', no, null],
-  ])('by %s, as chosen on the way', async (method, at_signup, source, face) => {
+  ])('by %s, with the choices made at the sign-up', async (method, at_signup, source, face) => {
     Object.assign(common, { is_remember_me: true, is_touch_id: true });
     Object.assign(common.signupData, at_signup);
     await TestBed.inject(SessionStart).start(method, session, { after: 'signup' });
 
     expect(common.token).toBe('token-nina');
     expect(opened).toEqual(['a greeting']);
-    await vi.waitFor(() => expect(kept().face).toBe(face));
+    await vi.waitFor(() => expect(saved().face).toBe(face));
     expect(await TestBed.inject(ApplicationStorageService).get('login_source_data_key')).toBe(source);
   });
 
-  it('at one store, and the phone offers it at no other', async () => {
+  it('at one store, and Face ID is offered at no other', async () => {
     Object.assign(common, { ...yes, location_id: '11' });
     await TestBed.inject(SessionStart).start('email', reply);
     const remembered = TestBed.inject(RememberedUser);
@@ -87,13 +87,13 @@ describe('a session begins', () => {
     expect(remembered.can_use_keychain()).toBe(false);
   });
 
-  it('without the appointment that a guest had begun to ask for', async () => {
+  it('without the appointment request that a guest had begun', async () => {
     common.scheduleData.my_location = 'At home';
     await TestBed.inject(SessionStart).start('email', reply);
     expect(common.scheduleData.my_location).toBe('');
   });
 
-  it('opens the page that was asked for only once', async () => {
+  it('opens the requested page only once', async () => {
     const start = TestBed.inject(SessionStart);
     await start.start('social', reply);
     await start.start('email', reply);

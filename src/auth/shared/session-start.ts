@@ -14,7 +14,7 @@ import { UiService } from '../../core/popups/ui';
 import { RememberedUser, SignInChoices } from './remembered-user';
 import { Greeting, Welcome } from './welcome';
 
-/** A session of which the rest comes with the next refresh. */
+/** A session without the member's data, which the next refresh loads. */
 export interface NewSession {
   token: string;
   subscriber_id: string;
@@ -22,21 +22,21 @@ export interface NewSession {
   lname?: string;
 }
 
-/** The server's answer also tells whether the page that asked is still on screen. */
+/** `here`: the page that sent the request is still on screen. */
 type Started = (SessionReply | NewSession) & { here?: boolean };
 
 interface SignInRules {
   login_source?: 'normal' | 'social';
-  /** Where the member chose how to come back; else it stays as it is on this device. */
+  /** The member's choices for this device. Without them the device keeps its own. */
   choices?: (common: CommonService) => SignInChoices;
-  /** Leads to the page that was asked for without a session. */
-  leads_back?: true;
+  /** Opens the page that the guest had requested, if any. */
+  opens_requested_page?: true;
 }
 
 const chosen_at_signup = (common: CommonService): SignInChoices => common.signupData;
 
 const sign_in_methods = {
-  email: { login_source: 'normal', leads_back: true },
+  email: { login_source: 'normal', opens_requested_page: true },
   touch_id: {},
   social: { login_source: 'social' },
   password_reset: { login_source: 'normal', choices: () => ({ is_remember_me: false, is_touch_id: false }) },
@@ -47,7 +47,7 @@ const sign_in_methods = {
 
 export type SignInMethod = keyof typeof sign_in_methods;
 
-/** The one door to a session: whoever has shown who they are comes through here, whichever way they came. */
+/** Starts every session, however the member has signed in. */
 @Service()
 export class SessionStart {
   private readonly addresses = inject(Addresses);
@@ -62,13 +62,13 @@ export class SessionStart {
 
   async start(method: SignInMethod, reply: Started, greeting?: Greeting): Promise<void> {
     const { common, session } = this;
-    const { login_source, choices, leads_back }: SignInRules = sign_in_methods[method];
+    const { login_source, choices, opens_requested_page }: SignInRules = sign_in_methods[method];
     const address = common.redirect_private_page_data;
     common.redirect_private_page_data = '';
     common.loginform_email = '';
 
-    // Not waited for: the keychain answers in its own time.
-    this.remembered.keep(reply, choices?.(common) ?? common);
+    // Not awaited: the keychain may be slow.
+    this.remembered.save_sign_in(reply, choices?.(common) ?? common);
     if ('subscriber_data' in reply) {
       session.adopt(reply, login_source);
     } else {
@@ -79,23 +79,23 @@ export class SessionStart {
 
     if (on_phone) void this.follow_push_settings();
     if (reply.here === false && this.addresses.has_page) {
-      this.go_on_here();
+      this.stay_on_page();
       return;
     }
     if ('subscriber_data' in reply) common.scheduleData = new ScheduleState();
     if (greeting) await this.welcome.greet(greeting);
-    else if (leads_back && address) await this.addresses.open(address);
+    else if (opens_requested_page && address) await this.addresses.open(address);
     else await this.pages.go('/member-home');
   }
 
-  /** The guest has left the sign-in for a page that members see too. It goes on for the member, with what was typed there. */
-  private go_on_here(): void {
+  /** The guest has left the sign-in for another page. It keeps their entries, and reloads its data for the member. */
+  private stay_on_page(): void {
     this.pages.sign_ins_here.update((count) => count + 1);
     reload_what_is_shown();
     void this.session.get_logged_in_user_data();
   }
 
-  /** The account's switch for push messages means nothing on a phone that doesn't allow them. */
+  /** Turns the account's switch for push messages off if the phone doesn't allow them. */
   private async follow_push_settings(): Promise<void> {
     const push = await this.push();
     await this.session.refreshed;
@@ -103,8 +103,8 @@ export class SessionStart {
   }
 
   /**
-   * Starts a session that the keychain or a mail has kept. Only once the server has taken it does it replace the one on
-   * the device. Returns the server's status, or "declined" when another member is signed in and wants to stay.
+   * Starts a session from the keychain or a mail. It replaces the current one only after the server has accepted it.
+   * Returns the server's status, or "declined" if another member is signed in and wants to stay.
    */
   async resume(method: SignInMethod, session: NewSession, greeting?: Greeting): Promise<string> {
     const options = { as: session, overlay: true, handles: 'refusals' } as const;
@@ -112,21 +112,21 @@ export class SessionStart {
     const { signed_in, subscriber_id } = this.common;
     const replaces = reply.ok && signed_in && subscriber_id !== reply.subscriber_id;
     if (replaces && !(await this.may_replace(reply))) return 'declined';
-    // The page on screen shows what belongs to the member before.
+    // With another member, leave the page: it shows the previous member's data.
     if (reply.ok) await this.start(method, { ...reply, here: reply.here || replaces }, greeting);
     else if (reply.status === 'member_not_found') this.ui.show_error(reply.message);
     else if (is_refusal(reply)) this.ui.show_error(account_blocked);
     return reply.status;
   }
 
-  /** Whoever opens a mail's link may not be the member for whom it was meant. */
+  /** The person who opens a mail's link may not be the member it was sent to. */
   private async may_replace({ fname, lname, subscriber_data }: SessionReply): Promise<boolean> {
     const { common } = this;
     await this.addresses.ensure_page();
-    const here = name_of(common.first_name, common.last_name, common.subscriber_data?.email);
-    const other = name_of(fname, lname, subscriber_data?.email);
-    const lines = [`You are signed in as ${here}. This link is for ${other}.`, `Do you want to go on as ${other}?`];
-    return !!(await this.ui.confirm({ lines }, 'Yes', `No, stay ${here}`));
+    const current = name_of(common.first_name, common.last_name, common.subscriber_data?.email);
+    const next = name_of(fname, lname, subscriber_data?.email);
+    const lines = [`You are signed in as ${current}. This link is for ${next}.`, `Do you want to go on as ${next}?`];
+    return !!(await this.ui.confirm({ lines }, 'Yes', `No, stay ${current}`));
   }
 }
 

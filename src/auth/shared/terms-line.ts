@@ -2,7 +2,6 @@ import { Component, inject, input } from '@angular/core';
 
 import { EventsService } from '../../core/events';
 
-/** What the customer agrees to by going on. */
 @Component({
   selector: 'terms-line',
   template: `

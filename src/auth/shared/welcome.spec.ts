@@ -10,7 +10,7 @@ it.each([
   ['Tina', 'lost', ['Welcome Tina!']],
   ['', 'lost', ['Welcome!']],
   ['Tina', 'ended', []],
-])('greets "%s" when the record was %s', async (first_name, refreshed, greetings) => {
+])('greets "%s" when the request for the record was %s', async (first_name, refreshed, greetings) => {
   const greeted: string[] = [];
   const confirm = async ({ title }: { title: string }): Promise<void> => void greeted.push(title);
   TestBed.configureTestingModule({

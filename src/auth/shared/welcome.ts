@@ -11,23 +11,23 @@ import { next_signup_step, OfferedSteps } from '../../signup_steps/shared/signup
 
 const first_steps: OfferedSteps['only'] = ['/signupo', '/signupi', '/signupj'];
 
-/** What a new member is offered depends on how the account became active. */
+/** The steps that a new member is offered, by how the account became active. */
 const offered = {
   signup: {},
   social: { unchecked: true },
   activation: { only: first_steps, unchecked: true },
-  taken_up_again: { only: first_steps },
+  resumed: { only: first_steps },
 } satisfies Record<string, OfferedSteps>;
 
 export interface Greeting {
   after: keyof typeof offered;
-  /** Whether the shop's record of the customer is connected already; left out, the account itself tells. */
+  /** Whether the account is linked to the shop's customer record. Without it, `customer_id` tells. */
   connected?: boolean | undefined;
-  /** The server's own words to a member whose account was waiting. */
+  /** The server's message to a member who has resumed an earlier sign-up. */
   message?: string;
 }
 
-/** Greets a new member at their home, and leads on to what the shop has for them. */
+/** Greets a new member on the home page, and offers the steps that follow the sign-up. */
 @Service()
 export class Welcome {
   private readonly common = inject(CommonService);
@@ -40,10 +40,9 @@ export class Welcome {
   async greet({ after, connected, message }: Greeting): Promise<void> {
     const { common } = this;
     await this.pages.go('/member-home');
-    // A session that has just been handed over knows only the name of its member. When the rest gets lost, they are
-    // welcome all the same.
+    // After a sign-up only the member's name is known. Greet them even if loading the rest fails.
     if (!common.subscriber_data && (await this.session.refreshed) === 'ended') return;
-    // Its buttons would lead away from whatever the member has begun meanwhile.
+    // If the member has started something else meanwhile, the greeting would interrupt it.
     await this.pages.arrived();
     if (common.current_page_url !== '/member-home' || this.sheets.any_open) return;
 

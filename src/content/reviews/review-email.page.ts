@@ -14,7 +14,6 @@ import { Field } from '../../core/views/field.directive';
 import { ReviewForm } from './review-form';
 import { ReviewStepFrame } from './review-step';
 
-/** The last step of a review sends it. */
 @Component({
   selector: 'app-review-form-step5',
   imports: [Field, IonIcon, IonInput, ReviewStepFrame],
@@ -39,7 +38,7 @@ export class ReviewFormStep5Page {
   private readonly pages = inject(Pages);
   private readonly ui = inject(UiService);
 
-  // The list of reviews tells nothing: the shop looks at a review before it shows it.
+  // `delivery` can't look for a lost review in the list: the shop checks reviews before it publishes them.
   private readonly delivery = delivery(() => ({ action: 'save_review_form' }));
   protected readonly ready = computed(() => isEmail(this.form.draft.email.trim()));
 

@@ -7,7 +7,7 @@ import type { ReviewFormSetting, ReviewSite } from '../actions';
 
 export const settings_name = 'review_form_setting';
 
-/** The form's words, which depend on whether a review earns an offer. */
+/** The form's texts depend on whether a review earns an offer. */
 const offer_words = {
   title: 'Claim Offer',
   sites: 'Click on one of these review sites to write a review then return to the app to claim your offer.',
@@ -32,7 +32,7 @@ const feedback_words: typeof offer_words = {
 
 export type ReviewStep = 1 | 2 | 3 | 4 | 5;
 
-/** What the steps of a review share: the shop's settings for it, and the order of the steps. */
+/** What the steps of a review share: the shop's settings, and their order. */
 @Service()
 export class ReviewForm {
   private readonly common = inject(CommonService);
@@ -61,7 +61,7 @@ export class ReviewForm {
     return this.settings?.review_coupon_data?.status === '1' ? offer_words : feedback_words;
   }
 
-  /** Where the review was written is asked only when it was written elsewhere. */
+  /** Only a customer who reviewed the shop on an outside site is asked which one. */
   open_after(step: ReviewStep): Promise<boolean> {
     return this.open(step === 2 && !this.two_step ? 4 : step + 1);
   }
@@ -76,7 +76,7 @@ export class ReviewForm {
     return this.pages.go(`/review-form-step${step}`, params);
   }
 
-  /** What was entered stays for the next time. */
+  /** The draft stays for the next time. */
   private async leave(): Promise<void> {
     const { back_page_url, back_page_params } = this.common;
     if (back_page_url) await this.pages.go(back_page_url, back_page_params);

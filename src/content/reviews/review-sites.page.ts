@@ -18,7 +18,7 @@ import { RecordOf } from '../../core/views/record.directive';
 import { StepPage } from '../../frames/step-page';
 import { ReviewForm, settings_name } from './review-form';
 
-/** A review begins on the outside sites where others look for the shop. */
+/** The first step of a review lists outside sites on which to write one. */
 @Component({
   selector: 'app-review-form-step1',
   imports: [HowItWorks, IonIcon, IonItem, IonLabel, IonList, IonThumbnail, RecordOf, StepPage],
@@ -58,7 +58,7 @@ import { ReviewForm, settings_name } from './review-form';
   `,
 })
 export class ReviewFormStep1Page {
-  /** The repair order that the review is about, when it is about a visit. */
+  /** The repair order of the visit that is reviewed, if any. */
   readonly ronumber = input<string>();
 
   protected readonly common = inject(CommonService);

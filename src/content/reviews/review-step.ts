@@ -18,7 +18,7 @@ import { ReviewForm, ReviewStep } from './review-form';
 export class ReviewStepFrame implements OnInit {
   readonly step = input.required<ReviewStep>();
   readonly ready = input.required<boolean>();
-  /** What the way on does; it leads to the next step when left out. */
+  /** What the next button does; by default it opens the next step. */
   readonly next = input<() => Promise<unknown>>();
   readonly next_label = input('Next');
 

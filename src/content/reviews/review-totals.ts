@@ -14,7 +14,7 @@ import { StarRow } from '../shared/star-row';
 
 const counts = ['five', 'four', 'three', 'two', 'one'] as const;
 
-/** How many reviews there are, opened how they spread, and what they come to. */
+/** The number of reviews. A tap shows how many gave how many stars. */
 @Component({
   selector: 'review-totals',
   imports: [IonIcon, ServerHtml, StarRow],

@@ -14,7 +14,7 @@ import type { FaqItem } from '../actions';
 
 export const faqs = list_of<FaqItem>('faq_list_data');
 
-/** The shop's questions; a tap shows the answer and closes the one before. */
+/** The shop's questions. A tap shows the answer, and closes the one that was open. */
 @Component({
   selector: 'faq-list',
   imports: [IonIcon, ListRows, ServerHtml],
@@ -35,7 +35,7 @@ export const faqs = list_of<FaqItem>('faq_list_data');
   `,
 })
 export class FaqList {
-  /** "faq_popup" or "faq_page": where a link into the shop's own site was tapped. */
+  /** "faq_popup" or "faq_page": where a link to the shop's own site was tapped. */
   readonly from = input.required<string>();
 
   protected readonly list = cached_list(() => ({

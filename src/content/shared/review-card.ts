@@ -12,7 +12,7 @@ import { open_shop_site, openLink } from '../../core/pages/open-link';
 import type { ReviewItem } from '../actions';
 import { StarRow } from './star-row';
 
-/** A review in full: what somebody wrote, where it stands, and what the shop answered. */
+/** A whole review, with the site it was published on and the shop's reply. */
 @Component({
   selector: 'review-card',
   imports: [IonAvatar, IonIcon, StarRow],
@@ -21,7 +21,7 @@ import { StarRow } from './star-row';
 })
 export class ReviewCard {
   readonly review = input.required<ReviewItem>();
-  /** A review whose age isn't told is of today. */
+  /** The newest reviews have no age: show "Today". */
   readonly newest = input(false);
 
   protected readonly common = inject(CommonService);
@@ -33,7 +33,7 @@ export class ReviewCard {
     const days = to_count(this.review().review_days_ago);
     return days ? `${days} day${days > 1 ? 's' : ''} ago` : this.newest() ? 'Today' : '';
   });
-  /** On the shop's own site. */
+  /** Published on the shop's own site. */
   protected readonly is_verified = computed(() => this.review().third_party?.name === 'verified_customer');
 
   constructor() {

@@ -38,9 +38,9 @@ import { SpecialOffer } from './special-offer';
 })
 export class SpecialCard {
   readonly special = input.required<Special>();
-  /** What the dialogs opened from here are called. */
+  /** The title of the dialogs that the buttons open. */
   readonly title = input.required<string>();
-  /** It is the one thing to do here, and not one special among others. */
+  /** Whether this special is the page's main action, not one of a list. */
   readonly stands_out = input(false);
 
   private readonly sheets = inject(Sheets);

@@ -2,7 +2,6 @@ import { Component, input } from '@angular/core';
 
 import type { OfferWords } from '../actions';
 
-/** What a special offers, and until when. */
 @Component({
   selector: 'special-offer',
   template: `

@@ -9,7 +9,6 @@ import { use_styles } from '../../core/look/styles';
 import shop from '../../theme/shop.css';
 import type { ReviewItem } from '../actions';
 
-/** How many stars somebody has given, to be read. */
 @Component({
   selector: 'star-row',
   imports: [IonIcon],

@@ -9,7 +9,7 @@ import caretRight from '@phosphor-icons/core/regular/caret-right.svg';
 import { CommonService } from '../../core/common';
 import { use_icons } from '../../core/look/icons';
 
-/** The shop's drop-off locations, to choose one by a tap. */
+/** Lets the customer choose one of the shop's drop-off locations. */
 @Component({
   selector: 'drop-off-rows',
   imports: [IonIcon, IonItem, IonLabel, IonList, IonThumbnail],
@@ -42,7 +42,7 @@ import { use_icons } from '../../core/look/icons';
   `,
 })
 export class DropOffRows {
-  /** The location's id; "own" stands for the shop itself. */
+  /** The location's id, or "own" for the shop itself. */
   readonly chosen = output<string>();
 
   protected readonly common = inject(CommonService);

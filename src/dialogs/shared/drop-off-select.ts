@@ -7,7 +7,7 @@ import mapPin from '@phosphor-icons/core/regular/map-pin.svg';
 import { CommonService } from '../../core/common';
 import { use_icons } from '../../core/look/icons';
 
-/** Changes the drop-off location; a shop without any has no such field. */
+/** The field that changes the drop-off location. Hidden if the shop has none. */
 @Component({
   selector: 'drop-off-select',
   imports: [IonIcon, IonSelect, IonSelectOption],
@@ -32,7 +32,7 @@ import { use_icons } from '../../core/look/icons';
   `,
 })
 export class DropOffSelect {
-  /** The location's id; "own" stands for the shop itself. */
+  /** The location's id, or "own" for the shop itself. */
   readonly value = model('');
 
   protected readonly common = inject(CommonService);

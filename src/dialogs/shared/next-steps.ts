@@ -1,4 +1,4 @@
-/** What a dialog can ask for as it closes. */
+/** The steps that a dialog can request as it closes. */
 export const next_steps = [
   'go_to_contact_page',
   'go_to_login_page',

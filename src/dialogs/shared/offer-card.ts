@@ -6,7 +6,7 @@ import { CommonService } from '../../core/common';
 import { EventsService } from '../../core/events';
 import type { Offer } from './program-offers';
 
-/** What a program gives at present, with the way to its terms. A program that is off offers nothing. */
+/** What a program offers, with a link to its terms. Empty if the program is off. */
 @Component({
   selector: 'offer-card',
   imports: [IonButton, IonIcon],

@@ -9,6 +9,6 @@ test.each([
   ['71', 'Bed+%26+Brakes+1+Main+Street+Maplewood+NJ+07040'],
   ['own', 'Marlow+Street+Garage+1+Main+Street+Maplewood+NJ+07040'],
   ['gone', 'Marlow+Street+Garage+1+Main+Street+Maplewood+NJ+07040'],
-])('the maps look for location "%s" by its name and address', (id, query) => {
+])('the link to the maps finds location "%s" by its name and address', (id, query) => {
   expect(map_link(place_of(shop, id), 'google')).toMatch(new RegExp(`\\?q=${query.replaceAll('+', '\\+')}$`));
 });

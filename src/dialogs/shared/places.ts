@@ -2,10 +2,10 @@ import { device_type } from '../../core/device/platform';
 import type { ShopInfo } from '../../core/server/records';
 import { settings } from '../../settings';
 
-/** Where a car can be brought: the shop itself, or one of its drop-off locations. */
+/** A place to bring the car: the shop itself, or one of its drop-off locations. */
 export interface Place {
   name: string;
-  /** The whole address in one line. */
+  /** The whole address on one line. */
   shop_address: string;
   address: string;
   city: string;
@@ -15,7 +15,7 @@ export interface Place {
   longitude: string;
 }
 
-/** The drop-off location of this id; the shop for "own", none, and one that it no longer has. */
+/** Returns the drop-off location with this id. For "own", "" and an unknown id, returns the shop. */
 export function place_of(shop: ShopInfo, drop_off_location_id: string): Place {
   const row =
     drop_off_location_id !== 'own' &&
@@ -26,7 +26,7 @@ export function place_of(shop: ShopInfo, drop_off_location_id: string): Place {
   return { name, shop_address, address, city, state, zip, latitude, longitude };
 }
 
-/** Finds the place in one of the phone's map apps, or on their web sites. */
+/** Returns a link that shows the place in one of the phone's map apps, or on its web site. */
 export function map_link({ name, address, city, state, zip }: Place, app: 'google' | 'apple'): string {
   const place = encodeURIComponent([name, address, city, state, zip].join(' ')).replaceAll('%20', '+');
   if (app === 'apple') return `${settings.apple_map_url}?q=${place}`;

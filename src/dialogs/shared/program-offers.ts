@@ -1,13 +1,13 @@
 import type { EventsService } from '../../core/events';
 import type { ProgramModuleData, ShopInfo } from '../../core/server/records';
 
-/** What a program offers at present, and how its card shows it. */
+/** How a card shows what a program offers. */
 export interface Offer {
   program: (shop: ShopInfo) => ProgramModuleData | undefined;
   icon: string;
-  /** The fields that hold the headline, the line below it and the small print. */
+  /** The fields for the headline, the line below it and the small print. */
   fields?: readonly ('coupon_amt' | 'title' | 'sub_title' | 'description')[];
-  /** Shown whether or not the program is on. */
+  /** Shown even if the program is off. */
   always?: true;
   open_terms?: (events: EventsService) => void;
 }

@@ -15,7 +15,7 @@ const nothing: AlreadyEarnedOfferData = {
   is_show_membership: '0',
 };
 
-/** Knows which of the shop's offers the member can still take. */
+/** Loads which of the shop's offers are still open to the member. */
 @Service()
 export class EarnedOffers {
   private readonly api = inject(ApiService);
@@ -28,7 +28,7 @@ export class EarnedOffers {
     const reply = await this.api.ask('get_subs_earned_offer_list', { earned_coupon_data }, { kind: 'background' });
     if (reply.status === 'left') return;
     const earned = reply.already_earned_offer_data || this.common.already_earned_offer_data;
-    // Without an answer nothing is offered that the member may have had.
+    // If the first request fails, offer nothing: the member may have used the offers already.
     this.common.already_earned_offer_data = earned || nothing;
     if (earned) this.storage.save('already_earned_offer_data', earned);
   }

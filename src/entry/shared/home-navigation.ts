@@ -7,7 +7,7 @@ import { Pages } from '../../core/pages/pages';
 import { Programs } from '../../core/member/programs';
 import type { HomeModuleCard } from '../../core/server/records';
 
-/** Where the cards and offers of the home screens lead. */
+/** Opens what the cards and offers of the home pages link to. */
 @Service()
 export class HomeNavigation {
   private readonly common = inject(CommonService);
@@ -15,7 +15,7 @@ export class HomeNavigation {
   private readonly pages = inject(Pages);
   readonly programs = inject(Programs);
 
-  /** The names by which a shop's cards ask for a page of the app. */
+  /** The app's pages, by the names that a shop's cards use for them. */
   private readonly destinations = new Map<string | undefined, () => unknown>([
     ['specials', () => this.go('/online-specials')],
     ['exclusive_offers', () => this.go('/special-offers-list')],
@@ -36,7 +36,7 @@ export class HomeNavigation {
     ['refer_friends', () => this.programs.open('go_to_referrals_page_instant')],
   ]);
 
-  /** Opens what a card names: a page of the app, or an address outside it. */
+  /** Opens a card's link: a page of the app, or another web site. */
   follow({ is_custom_url, link_url }: HomeModuleCard): void {
     if (is_custom_url === '1' && link_url) openLink(link_url);
     else this.destinations.get(link_url)?.();
@@ -46,7 +46,7 @@ export class HomeNavigation {
     return this.pages.go(path, params, { return_here: true });
   }
 
-  /** Joining is for members; a guest signs in first. */
+  /** Opens the page to join a club. A guest has to sign in first. */
   join(path: string): Promise<boolean> {
     return this.go(this.common.signed_in ? path : '/login');
   }
@@ -55,7 +55,7 @@ export class HomeNavigation {
     return this.pages.start_wizard('/review-form-step1');
   }
 
-  /** The visit that earned a rebate; the whole history when the card doesn't say which. */
+  /** Opens the visit that earned a rebate, or the whole history if the card names no visit. */
   open_service(ronumber = '', vehicle_filter = ''): Promise<boolean> {
     if (!ronumber || !vehicle_filter) return this.go('/history');
     return this.go('/view-single-service-details', { vehicle_filter, ronumber, mode: 'all' });

@@ -6,9 +6,9 @@ import type { HomeNavigation } from './home-navigation';
 
 type Line = 'coupon_amt' | 'description' | 'header' | 'sub_title' | 'title';
 
-/** One of the shop's programs, as something that the visitor can have. */
+/** One of the shop's programs, in the form in which the home pages offer it. */
 interface Program {
-  /** The program's record in the shop's details. */
+  /** The field of the shop's details with the program's record. */
   name:
     | 'birthday_coupon_data'
     | 'facebook_coupon_data'
@@ -19,12 +19,12 @@ interface Program {
     | 'reward_coupon_data'
     | 'signup_coupon_data'
     | 'smstext_coupon_data';
-  /** What says whether the member can still have it; without one it stays open to everybody. */
-  left?: keyof AlreadyEarnedOfferData;
-  /** The shop's switch that shows the program at all. */
+  /** The server's flag that the member can still use the offer. Without one, everybody can. */
+  open_flag?: keyof AlreadyEarnedOfferData;
+  /** The shop's switch for the program's menu entry. If it is off, the program isn't offered. */
   menu?: 'is_show_membership_menu' | 'is_show_rebate_menu' | 'is_show_referral_menu';
   icon: string;
-  /** What is written large, bold and small. */
+  /** The fields of the large, the bold and the small text. */
   lines: readonly [Line, Line, Line];
   button: string;
   take: (navigation: HomeNavigation, record: ProgramModuleData) => unknown;
@@ -41,7 +41,7 @@ const program = ['header', 'title', 'sub_title'] as const;
 const programs: readonly Program[] = [
   {
     name: 'signup_coupon_data',
-    left: 'is_show_signup_coupon',
+    open_flag: 'is_show_signup_coupon',
     icon: 'user-circle',
     lines: coupon,
     button: 'SIGNUP',
@@ -50,7 +50,7 @@ const programs: readonly Program[] = [
   },
   {
     name: 'birthday_coupon_data',
-    left: 'is_show_birthday_coupon',
+    open_flag: 'is_show_birthday_coupon',
     icon: 'gift',
     lines: coupon,
     button: 'JOIN CLUB',
@@ -59,7 +59,7 @@ const programs: readonly Program[] = [
   },
   {
     name: 'reward_coupon_data',
-    left: 'is_show_reward_coupon',
+    open_flag: 'is_show_reward_coupon',
     icon: 'star',
     lines: coupon,
     button: 'Enroll',
@@ -68,7 +68,7 @@ const programs: readonly Program[] = [
   },
   {
     name: 'facebook_coupon_data',
-    left: 'is_show_facebook_coupon',
+    open_flag: 'is_show_facebook_coupon',
     icon: 'thumbs-up',
     lines: coupon,
     button: 'LIKE US',
@@ -86,7 +86,7 @@ const programs: readonly Program[] = [
   },
   {
     name: 'smstext_coupon_data',
-    left: 'is_show_smstext_coupon',
+    open_flag: 'is_show_smstext_coupon',
     icon: 'chats',
     lines: ['title', 'sub_title', 'description'],
     button: 'JOIN CLUB',
@@ -102,7 +102,7 @@ const programs: readonly Program[] = [
   },
   {
     name: 'rebate_module_data',
-    left: 'is_show_rebate',
+    open_flag: 'is_show_rebate',
     menu: 'is_show_rebate_menu',
     icon: 'arrow-u-up-left',
     lines: program,
@@ -112,7 +112,7 @@ const programs: readonly Program[] = [
   },
   {
     name: 'membership_module_data',
-    left: 'is_show_membership',
+    open_flag: 'is_show_membership',
     menu: 'is_show_membership_menu',
     icon: 'percent',
     lines: program,
@@ -125,12 +125,12 @@ const programs: readonly Program[] = [
 
 type Visitor = Pick<CommonService, 'already_earned_offer_data' | 'shop_info' | 'signed_in'>;
 
-/** What the shop has to offer to this visitor now. Nothing is offered to a member who has had it. */
+/** Returns the offers that are open to this visitor, without those that the member has used. */
 export function open_offers({ already_earned_offer_data: earned, shop_info, signed_in }: Visitor): Offer[] {
-  const is_left = (key: keyof AlreadyEarnedOfferData): boolean => !!earned && Number(earned[key] ?? 1) !== 0;
+  const is_open = (key: keyof AlreadyEarnedOfferData): boolean => !!earned && Number(earned[key] ?? 1) !== 0;
   return programs.flatMap((program) => {
     const record = shop_info[program.name];
     const on = record?.status === '1' && (!program.menu || !!shop_info[program.menu]);
-    return on && (!program.left || !signed_in || is_left(program.left)) ? [{ ...program, record }] : [];
+    return on && (!program.open_flag || !signed_in || is_open(program.open_flag)) ? [{ ...program, record }] : [];
   });
 }

@@ -10,7 +10,7 @@ import type { HomeModuleCard } from '../../core/server/records';
 
 type Text = Exclude<keyof HomeModuleCard, 'rewardbalance'>;
 
-/** How much there is to have, and why to look. */
+/** The fields with the value and the texts below it. */
 const value_cards: Record<string, { icon: string; value: readonly [Text, Text]; reasons: readonly Text[] }> = {
   membership: {
     icon: 'percent',
@@ -29,7 +29,7 @@ export function is_value_card({ type }: HomeModuleCard): boolean {
   return type in value_cards;
 }
 
-/** A card that the server composed to tell the member of something of value; a tap leads there. */
+/** A card of the home page that tells the member of something valuable, such as unused coupons. */
 @Component({
   selector: 'value-card',
   imports: [IonIcon],

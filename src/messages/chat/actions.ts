@@ -2,7 +2,7 @@ import type { SubscriberData, Truth, UnreadCounts } from '../../core/server/reco
 
 /** A member of the shop's staff who takes part in the chat. */
 export interface ChatStaff {
-  /** By which the chat service knows them. */
+  /** Their id in the chat service. */
   staff_identity: string;
   staff_avatar: string;
   name: string;
@@ -12,11 +12,11 @@ export interface ChatDetails {
   /** The conversation in the chat service. */
   channel_id: string;
   chat_join_staff_list: ChatStaff[];
-  /** Only with "valid" can the member write. */
+  /** The member can write only if it is "valid". */
   phone_status: 'valid' | 'invalid';
 }
 
-/** Anybody of the staff who may type. */
+/** Any of the shop's staff who may be typing. */
 export interface TypingStaff {
   staff_identity: string;
   staff_name: string;
@@ -26,7 +26,7 @@ export interface TypingStaff {
 export interface ChatFile {
   file_type: 'image' | 'vcf' | 'pdf' | 'video' | 'audio' | 'text' | 'ics';
   url: string;
-  /** How high an image's thumbnail is, in pixels. */
+  /** The height of an image's thumbnail, in pixels. */
   dheight?: string;
 }
 
@@ -60,28 +60,28 @@ type ChatFlag =
   | 'is_appt_only_removed'
   | 'is_new_subscriber_signup_log';
 
-/** A message, or something else that happened in the conversation. */
+/** A message, or another event of the conversation. */
 export interface ChatLogItem extends Partial<Record<ChatFlag, Truth>> {
   unique_id: string;
-  /** The server's records of it, by which it is marked as read. */
+  /** The server's ids for it, which the app sends to mark it as read. */
   log_id: string;
   sms_record_id: string;
-  /** What the app called a message that it has sent. */
+  /** The id that the app gave to a message it sent. */
   random_id_for_msg?: string;
-  /** Markup, and links that people typed. */
+  /** Markup, in which typed addresses aren't links yet. */
   note: string;
-  /** What is told of the entry, above the note. */
+  /** The heading above the note. */
   log_history_name: string;
   staff_name: string;
-  /** With a special event several addresses, joined by commas. */
+  /** Special events have several addresses, separated by commas. */
   avatar_image: string;
-  /** As it is shown. */
+  /** Formatted for display. */
   log_history_date_time: string;
-  /** An entry that comes again with another time has moved to the end. */
+  /** If an entry arrives again with another time, it has moved to the end. */
   date_time: string;
   customer_response_method?: 'mobile_app' | 'web' | 'email' | 'facebook' | '';
   sms_files_data?: ChatFile[];
-  /** The app's own copy of a message that is on its way. */
+  /** The app's own copy of a message that is still being sent. */
   is_sending?: true;
 }
 
@@ -96,7 +96,7 @@ declare module '../../core/server/actions' {
         staff_list_data: TypingStaff[];
       };
     };
-    /** Newest first. With `is_background_load` the rows of every page up to this one. */
+    /** Newest first. With `is_background_load` the server returns the rows of all pages up to this one. */
     get_subscriber_chat_log_history: {
       send: { chat_id: string; page?: number; is_background_load?: boolean };
       reply: Pick<UnreadCounts, 'unread_msg_count' | 'unread_chat_msg_count' | 'total_unread_count'> & {
@@ -105,7 +105,7 @@ declare module '../../core/server/actions' {
         next_page: string;
       };
     };
-    /** The message comes back through the conversation. */
+    /** The message itself arrives through the conversation. */
     send_text_message_to_chat_thread: {
       send: { chat_message: string; images?: readonly string[]; random_id_for_msg: string };
       reply: unknown;

@@ -12,7 +12,7 @@ import { ChoiceButtons } from '../../core/views/choice-buttons';
 import { Run } from '../../core/views/run.directive';
 import type { ChatAlert } from './actions';
 
-/** How the member hears of new messages in the chat. */
+/** Chooses how the member is alerted to new messages in the chat. */
 @Component({
   selector: 'chat-alerts',
   imports: [ChoiceButtons, IonButton, IonIcon, Run],
@@ -47,7 +47,7 @@ export class ChatAlertsDialog {
     const chat_alert = this.chat_alert() || 'text_msg';
     const reply = await this.api.ask('save_subscriber_chat_alert_setting', { chat_alert }, { kind: 'save' });
     if (!reply.ok) {
-      // A refusal tells what holds.
+      // A refusal contains the current setting.
       if (reply.chat_alert) this.chat_alert.set(reply.chat_alert);
       return;
     }

@@ -15,7 +15,7 @@ import { is_empty } from './outgoing';
 const most_letters = 1500;
 const too_long = 'Sorry, you have reached the character limit of a message.';
 
-/** Where the member writes. What stands in it stays, also when the chat is closed. */
+/** The field for a new message. Its draft stays when the chat is closed. */
 @Component({
   selector: 'chat-composer',
   imports: [IonButton, IonIcon, IonTextarea],
@@ -46,7 +46,7 @@ const too_long = 'Sorry, you have reached the character limit of a message.';
       [rows]="1"
       [disabled]="!ready()"
       [value]="draft.text"
-      (ionInput)="take_over()"
+      (ionInput)="save_draft()"
       (keydown)="on_key($event)"
       (paste)="paste($event)"
     />
@@ -57,9 +57,9 @@ const too_long = 'Sorry, you have reached the character limit of a message.';
   host: { class: 'composer' },
 })
 export class ChatComposer {
-  /** It is known that the member may write. */
+  /** The member may write. */
   readonly ready = input(false);
-  /** The member is writing. */
+  /** The member is typing. */
   readonly typed = output();
   readonly sent = output();
 
@@ -68,7 +68,7 @@ export class ChatComposer {
   private readonly ui = inject(UiService);
   private readonly text = viewChild.required<unknown, ElementRef<HTMLIonTextareaElement>>('text', { read: ElementRef });
 
-  /** The end of a text that was too long has just gone: whoever goes on has seen it. */
+  /** A text that was too long has just been cut. Sending waits until the member edits it, and so has seen that. */
   private readonly was_cut = signal(false);
   protected readonly can_send = computed(() => this.ready() && !this.was_cut() && !is_empty(this.common.chat_draft));
 
@@ -76,11 +76,11 @@ export class ChatComposer {
     use_icons({ camera, 'paper-plane-tilt': paperPlaneTilt, 'x-circle': xCircle });
   }
 
-  protected take_over(): void {
+  protected save_draft(): void {
     const element = this.text().nativeElement;
     const typed = element.value ?? '';
     const { chat_draft } = this.common;
-    // Messages that came back may be longer together. Nothing of them is cut.
+    // Messages that failed to send are put back together here, and may exceed the limit. Don't cut them.
     const text = typed.slice(0, Math.max(most_letters, chat_draft.text.length));
     this.was_cut.set(text !== typed);
     if (text !== typed) {
@@ -105,7 +105,7 @@ export class ChatComposer {
   }
 
   protected send(): void {
-    // The button learns only with the next frame that there is nothing left to send.
+    // The button is disabled only with the next render, so a second tap may still get here.
     if (!this.can_send()) return;
     const { text, pictures } = this.common.chat_draft;
     const problem = text.length > most_letters ? too_long : pictures.length > most_pictures ? too_many : '';

@@ -41,7 +41,7 @@ import { entry_of, LiveMessage } from './live-entry';
 import { PersonFace } from './person-face';
 import { ShopChat } from './shop-chat';
 
-/** Milliseconds until the chat's record is asked for again when no answer came. */
+/** Milliseconds until the chat's record is requested again after a lost reply. */
 const pause = 3500;
 
 /** The member's live chat with the shop. */
@@ -72,7 +72,7 @@ export class ChatDetailPage {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly events = inject(EventsService);
   private readonly injector = inject(Injector);
-  private readonly life = inject(DestroyRef);
+  private readonly destroy_ref = inject(DestroyRef);
   private readonly pages = inject(Pages);
   private readonly sheets = inject(Sheets);
 
@@ -91,7 +91,7 @@ export class ChatDetailPage {
       void this.chat.catch_up();
     },
     left: () => (this.chat.is_live = false),
-    message: (attributes) => this.take(attributes),
+    message: (attributes) => this.receive(attributes),
   });
 
   protected readonly staff = computed(() => {
@@ -148,27 +148,27 @@ export class ChatDetailPage {
     this.are_alerts_open.set(false);
   }
 
-  private take(attributes: MessageAttributes): void {
+  private receive(attributes: MessageAttributes): void {
     const entry = entry_of(attributes);
     const { sender_identity, need_to_scroll_bottom = true } = attributes as LiveMessage;
     const is_of_staff = entry.is_staff_tagged || entry.is_staff_untagged;
     const is_of_member = entry.is_customer_connected_case || entry.is_customer_disconnected_case;
     const is_of_chat = entry.is_chat_reopen || entry.is_chat_closed || is_of_member;
-    // Who takes part may have changed, and whether the member may write.
+    // The staff in the chat may have changed, or whether the member may write.
     if (is_of_staff || (entry.is_chat_thread && is_of_chat)) void this.record.reload();
     const { log_id, sms_record_id } = entry;
     if (!entry.is_chat_thread || !(log_id || sms_record_id)) return;
     if (sender_identity) this.live.set_typing(sender_identity, false);
-    this.chat.take(entry);
+    this.chat.receive(entry);
     if (need_to_scroll_bottom) this.show_newest({ unless_reading: true });
     this.events.publish('get_subs_cust_all_unread_count_and_read_latest_msg', { log_id, sms_record_id });
   }
 
-  /** Whoever looks at what was said before isn't torn away from it by an answer. */
+  /** Scrolls to the newest entry. With `unless_reading`, not if the member has scrolled up to older ones. */
   private show_newest({ unless_reading = false } = {}): void {
     const scroll = async () => {
       const scroller = await this.element.querySelector('ion-content')?.getScrollElement();
-      // The end of the chat is where its scrolling begins.
+      // The chat scrolls up from its newest entry, where `scrollTop` is 0.
       const is_reading = !!scroller && -scroller.scrollTop > scroller.clientHeight / 2;
       if (!unless_reading || !is_reading) scroller?.scrollTo({ top: 0, behavior: 'smooth' });
     };
@@ -176,6 +176,6 @@ export class ChatDetailPage {
   }
 
   private leave(must_join_text_club: boolean): void {
-    if (!this.life.destroyed) void this.pages.go(must_join_text_club ? '/join-text-club' : '/profile');
+    if (!this.destroy_ref.destroyed) void this.pages.go(must_join_text_club ? '/join-text-club' : '/profile');
   }
 }

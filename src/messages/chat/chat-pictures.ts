@@ -7,7 +7,7 @@ import { UiService } from '../../core/popups/ui';
 export const most_pictures = 4;
 export const too_many = 'Sorry, you have reached the image limit of a message.';
 
-/** Of all pictures of a message together. */
+/** For all pictures of a message together. */
 const most_bytes = 4096 * 1024;
 const too_large = 'All File size must be less than 4 MB!.';
 
@@ -24,7 +24,7 @@ export class ChatPictures {
     if (chosen) this.add(chosen.picture);
   }
 
-  /** One after the other, as each is cut first. */
+  /** One after another: the member crops each first. */
   async paste(files: File[]): Promise<void> {
     for (const file of files) {
       if (!this.is_room_for(file.size)) return;
@@ -43,11 +43,11 @@ export class ChatPictures {
     if (this.is_room_for(bytes_of(picture))) this.change((pictures) => [...pictures, picture]);
   }
 
-  /** Says why, if there is none. */
+  /** Returns whether a picture of this size can be added, and shows a notice if it can't. */
   private is_room_for(bytes: number): boolean {
     const { pictures } = this.common.chat_draft;
-    const taken = pictures.reduce((sum, picture) => sum + bytes_of(picture), 0);
-    const problem = pictures.length >= most_pictures ? too_many : taken + bytes > most_bytes ? too_large : '';
+    const used = pictures.reduce((sum, picture) => sum + bytes_of(picture), 0);
+    const problem = pictures.length >= most_pictures ? too_many : used + bytes > most_bytes ? too_large : '';
     if (problem) this.ui.show_error(problem);
     return !problem;
   }
@@ -58,7 +58,7 @@ export class ChatPictures {
   }
 }
 
-/** A data address writes three bytes as four signs. */
+/** Base64 writes three bytes as four characters. */
 function bytes_of(data_address: string): number {
   const data = data_address.slice(data_address.indexOf(',') + 1).replace(/=+$/, '');
   return Math.floor((data.length * 3) / 4);

@@ -40,7 +40,7 @@ const buttons: Partial<Record<string, { icon: string; says: string }>> = {
 };
 const other_file = { icon: 'paperclip', says: 'Open file' };
 
-/** One entry of the chat. Whoever rests a finger on a message can copy it. */
+/** An entry of the chat. A long press on a message offers to copy it. */
 @Component({
   selector: 'chat-row',
   imports: [IonButton, IonIcon, IonSpinner, PersonFace, ServerHtml],

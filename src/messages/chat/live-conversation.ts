@@ -4,19 +4,19 @@ import { ChatService } from '../../core/member/chat';
 import { CommonService } from '../../core/common';
 import type { Conversation, MessageAttributes } from '../../core/device/chat-client';
 
-/** Milliseconds until the next attempt to get hold of the conversation. */
+/** Milliseconds between the attempts to connect and to join. */
 const pause = 3500;
 
-interface Told {
-  /** Also after each break, when something may have been missed. */
+interface Listener {
+  /** Called again after each lost connection, as messages may have been missed. */
   joined: (conversation: Conversation) => void;
   left: () => void;
   message: (attributes: MessageAttributes) => void;
 }
 
-/** The conversation in the chat service, as long as the view is open that follows it. */
+/** Follows the conversation in the chat service while its view is open. */
 export class LiveConversation {
-  /** Who is typing, by the identities that the service knows. */
+  /** The ids of those who are typing. */
   readonly typing = signal<readonly string[]>([]);
 
   private readonly chat = inject(ChatService);
@@ -26,7 +26,7 @@ export class LiveConversation {
 
   constructor(
     channel_id: () => string,
-    private readonly tell: Told,
+    private readonly listener: Listener,
   ) {
     effect((on_cleanup) => {
       const sid = channel_id();
@@ -37,7 +37,7 @@ export class LiveConversation {
     });
   }
 
-  /** The member is writing. */
+  /** Tells the chat service that the member is typing. */
   type(): void {
     this.conversation?.type();
   }
@@ -52,14 +52,14 @@ export class LiveConversation {
   private connect(): () => void {
     void this.chat.initializeTwilioChat();
     const timer = setInterval(() => {
-      // A connection that broke has had its time to come back by itself.
+      // A broken connection has had time to recover by itself: start a new one.
       const is_broken = this.chat.normal_chat_connection_state() === 'disconnected';
       void this.chat.initializeTwilioChat(is_broken);
     }, pause);
     return () => clearInterval(timer);
   }
 
-  /** Returns the way to leave it. */
+  /** Joins the conversation, and returns a function that leaves it. */
   private join(sid: string): () => void {
     let is_left = false;
     let unfollow: (() => void) | undefined;
@@ -68,11 +68,11 @@ export class LiveConversation {
       if (!conversation || unfollow || is_left) return;
       clearInterval(timer);
       unfollow = conversation.follow({
-        message: this.tell.message,
+        message: this.listener.message,
         typing: (identity, is_typing) => this.set_typing(identity, is_typing),
       });
       this.conversation = conversation;
-      this.tell.joined(conversation);
+      this.listener.joined(conversation);
     };
     const timer = setInterval(() => void attempt(), pause);
     void attempt();
@@ -81,7 +81,7 @@ export class LiveConversation {
       clearInterval(timer);
       unfollow?.();
       this.conversation = undefined;
-      this.tell.left();
+      this.listener.left();
       this.typing.set([]);
     };
   }

@@ -9,22 +9,22 @@ const rows = [row('c', 3), row('b', 2), row('a', 1)];
 const said = (rows: ChatLogItem[]) => rows.map(({ unique_id, note }) => `${unique_id} ${note}`);
 
 test.each([
-  ['a new one comes last in the chat', { unique_id: 'd', date_time: 4 }, ['d new', 'c old', 'b old', 'a old']],
-  ['an edited one stays in its place', {}, ['c old', 'b new', 'a old']],
-  ['one with another time moves to the end', { date_time: 9 }, ['b new', 'c old', 'a old']],
-  ['the time may come as text', { date_time: '2' }, ['c old', 'b new', 'a old']],
-  ['a deleted one goes', { is_deleted: true }, ['c old', 'a old']],
-  ['one without an id takes no other’s place', { unique_id: '' }, [' new', 'c old', 'b old', 'a old']],
-])('of the live entries %s', (_what, more, shown) => {
+  ['that is new comes last', { unique_id: 'd', date_time: 4 }, ['d new', 'c old', 'b old', 'a old']],
+  ['that was edited stays in its place', {}, ['c old', 'b new', 'a old']],
+  ['with another time moves to the end', { date_time: 9 }, ['b new', 'c old', 'a old']],
+  ['whose time is a text stays in its place', { date_time: '2' }, ['c old', 'b new', 'a old']],
+  ['that was deleted disappears', { is_deleted: true }, ['c old', 'a old']],
+  ['without an id replaces no other', { unique_id: '' }, [' new', 'c old', 'b old', 'a old']],
+])('a live entry %s', (_what, more, shown) => {
   const change = change_by(entry(more), rows);
   expect(said(change(rows))).toEqual(shown);
 });
 
-test('a change made again does no harm', () => {
+test('a change that is applied twice does no harm', () => {
   const deleted = change_by(entry({ is_deleted: true }), rows);
   expect(said(deleted(deleted(rows)))).toEqual(['c old', 'a old']);
   const added = change_by(entry({ unique_id: 'd' }), rows);
-  // The answer that was on its way knows the entry already, and one that came after it.
+  // The pending reply already contains the entry, and a later one.
   expect(said(added([row('e', 5), entry({ unique_id: 'd' }), ...rows]))).toEqual(['e old', 'd new', 'c old', 'b old', 'a old']); // prettier-ignore
 });
 

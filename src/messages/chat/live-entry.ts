@@ -2,7 +2,7 @@ import type { MessageAttributes } from '../../core/device/chat-client';
 import { read_values } from '../../core/server/server-values';
 import type { ChatLogItem } from './actions';
 
-/** What a live message calls otherwise than a row of the history. */
+/** The fields that have other names in a live message than in a row of the history. */
 interface LiveNames {
   message?: string;
   log_history_name?: string;
@@ -11,9 +11,9 @@ interface LiveNames {
   show_date_time?: string;
   sent_by?: 'staff' | 'customer';
   form_type?: string;
-  /** By which the chat service knows the sender. */
+  /** The sender's id in the chat service. */
   sender_identity?: string;
-  /** false keeps the view where it is. */
+  /** false: don't scroll to the new entry. */
   need_to_scroll_bottom?: boolean;
 }
 
@@ -43,13 +43,14 @@ export function entry_of(attributes: MessageAttributes): ChatLogItem {
 }
 
 /**
- * How a live entry changes the rows, newest first: a new one and one whose time has changed come last in the chat, an
- * edited one stays in its place, a deleted one goes. The change does no harm when it is made twice.
+ * Returns how a live entry changes the rows, newest first: a new entry and one with another time come last in the chat,
+ * an edited one stays in its place, a deleted one disappears. Applying the change twice does no harm.
  */
 export function change_by(entry: ChatLogItem, shown: readonly ChatLogItem[]): (rows: ChatLogItem[]) => ChatLogItem[] {
-  const is_it = ({ unique_id }: ChatLogItem) => unique_id !== '' && unique_id === entry.unique_id;
-  const is_in_place = (row: ChatLogItem) => is_it(row) && row.date_time === entry.date_time;
-  const others = (rows: ChatLogItem[]) => rows.filter((row) => !is_it(row));
+  const is_same = ({ unique_id }: ChatLogItem) => unique_id !== '' && unique_id === entry.unique_id;
+  const is_in_place = (row: ChatLogItem) => is_same(row) && row.date_time === entry.date_time;
+  const others = (rows: ChatLogItem[]) => rows.filter((row) => !is_same(row));
   if (entry.is_deleted && shown.some(is_in_place)) return others;
-  return (rows) => (rows.some(is_in_place) ? rows.map((row) => (is_it(row) ? entry : row)) : [entry, ...others(rows)]);
+  return (rows) =>
+    rows.some(is_in_place) ? rows.map((row) => (is_same(row) ? entry : row)) : [entry, ...others(rows)];
 }

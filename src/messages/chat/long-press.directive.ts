@@ -1,9 +1,8 @@
 import { Directive, input, output } from '@angular/core';
 
-/** Pixels that a finger may move and still rest. */
+/** The pixels that a finger may move during a long press. */
 const unsteadiness = 15;
 
-/** Tells when a finger has rested on the element. */
 @Directive({
   selector: '[long-press]',
   host: {
@@ -15,7 +14,7 @@ const unsteadiness = 15;
   },
 })
 export class LongPressDirective {
-  /** How long it has to rest, in milliseconds. */
+  /** In milliseconds. */
   readonly delay = input(300);
   readonly press = output();
 

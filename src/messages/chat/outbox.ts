@@ -6,7 +6,7 @@ import { no_chat_message, OutgoingMessage } from '../../core/drafts';
 import type { ChatLogItem } from './actions';
 import { is_empty, is_row_of, joined, without } from './outgoing';
 
-/** The messages that the member has sent, until they stand in the chat. */
+/** The messages that the member has sent, until they appear in the chat. */
 @Service()
 export class Outbox {
   private readonly common = inject(CommonService);
@@ -19,15 +19,14 @@ export class Outbox {
     return this.common.chat_outgoing.some(is(message));
   }
 
-  /** Takes what the member has written. */
-  take_draft(): void {
+  queue_draft(): void {
     const { chat_draft, chat_outgoing } = this.common;
     const message = { ...chat_draft, random_id_for_msg: random_id(), state: 'waiting' } as const;
     this.common.chat_draft = no_chat_message;
     this.common.chat_outgoing = [...chat_outgoing, message];
   }
 
-  /** The shop has it, and it will come back through the conversation. */
+  /** The server has accepted the message, which will arrive through the conversation. */
   mark_taken(message: OutgoingMessage): void {
     this.common.chat_outgoing = this.common.chat_outgoing.map((other) =>
       is(message)(other) ? { ...other, state: 'taken' } : other,
@@ -39,18 +38,21 @@ export class Outbox {
   }
 
   /**
-   * What wasn't sent stands where it was written again, before what was typed since. Of one whose answer was lost nobody
-   * knows yet whether it was.
+   * Puts unsent messages back into the composer, before what was typed since. `unsure` is a message whose reply was
+   * lost, so that the shop may have it.
    */
-  take_back(unsure?: OutgoingMessage): void {
+  return_to_composer(unsure?: OutgoingMessage): void {
     const back = this.in_state('waiting');
     this.drop(back);
     this.common.chat_draft = joined([...back, this.common.chat_draft]);
     if (unsure) this.common.chat_outgoing = [...this.common.chat_outgoing, { ...unsure, state: 'unsure' }];
   }
 
-  /** A message stands in the chat. When it had been taken back, nobody shall send it once more. */
-  has_arrived(message: OutgoingMessage): void {
+  /**
+   * Removes a message that has appeared in the chat. If it is back in the composer, removes it there too, so that it
+   * isn't sent twice.
+   */
+  remove_arrived(message: OutgoingMessage): void {
     this.drop([message]);
     if (message.state !== 'unsure') return;
     this.common.chat_draft = without(this.common.chat_draft, message);
@@ -60,20 +62,20 @@ export class Outbox {
   }
 
   /**
-   * Looks for them among the newest rows of the history, newest first, beside those that were shown before. The rows then
-   * carry the messages' ids, as they do when they come by themselves.
+   * Removes the messages that appear among the newest rows of the reloaded history. Returns the rows with the messages'
+   * ids, which live entries have too.
    */
-  find_in(come: ChatLogItem[], shown: readonly ChatLogItem[]): ChatLogItem[] {
+  match_history(loaded: ChatLogItem[], shown: readonly ChatLogItem[]): ChatLogItem[] {
     const ids = new Map(shown.map(({ unique_id, random_id_for_msg }) => [unique_id, random_id_for_msg]));
-    const first_known = come.findIndex(({ unique_id }) => ids.has(unique_id));
-    const fresh = come.slice(0, first_known < 0 ? come.length : first_known).reverse();
+    const first_known = loaded.findIndex(({ unique_id }) => ids.has(unique_id));
+    const fresh = loaded.slice(0, first_known < 0 ? loaded.length : first_known).reverse();
     for (const message of this.common.chat_outgoing) {
       const row = fresh.find((row) => !ids.has(row.unique_id) && is_row_of(row, message));
       if (!row) continue;
       ids.set(row.unique_id, message.random_id_for_msg);
-      this.has_arrived(message);
+      this.remove_arrived(message);
     }
-    return come.map((row) => ({ ...row, random_id_for_msg: row.random_id_for_msg || ids.get(row.unique_id) }));
+    return loaded.map((row) => ({ ...row, random_id_for_msg: row.random_id_for_msg || ids.get(row.unique_id) }));
   }
 }
 

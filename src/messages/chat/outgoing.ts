@@ -13,7 +13,7 @@ export function joined(messages: readonly ChatMessage[]): ChatMessage {
   };
 }
 
-/** What is left of a message when the one with which it begins has arrived by itself. */
+/** Returns the rest of a draft, after the message that it begins with has arrived. */
 export function without(message: ChatMessage, arrived: ChatMessage): ChatMessage {
   const { text } = message;
   const begins_with_it = text === arrived.text || text.startsWith(`${arrived.text}\n`);
@@ -23,7 +23,7 @@ export function without(message: ChatMessage, arrived: ChatMessage): ChatMessage
   };
 }
 
-/** The row that shows a message until it comes back from the shop. */
+/** The row that shows a message until the server's row arrives. */
 export function copy_of(message: OutgoingMessage, avatar_image: string): ChatLogItem {
   return {
     unique_id: '',
@@ -46,8 +46,8 @@ export function content_of({ text, pictures }: ChatMessage): Pick<ChatLogItem, '
 }
 
 /**
- * Whether a row of the history is this message. The history needn't tell the message's id; then it is known by what it
- * says, whatever the server has made of its signs.
+ * Returns whether a row of the history is this message. If the row lacks the message's id, compares the pictures and
+ * the text, without the characters that the server may have changed.
  */
 export function is_row_of(row: ChatLogItem, { random_id_for_msg, text, pictures }: OutgoingMessage): boolean {
   if (row.random_id_for_msg) return row.random_id_for_msg === random_id_for_msg;

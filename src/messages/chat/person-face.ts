@@ -5,7 +5,7 @@ import userCircle from '@phosphor-icons/core/regular/user-circle.svg';
 
 import { use_icons } from '../../core/look/icons';
 
-/** The picture of somebody in the chat, or what stands for it. */
+/** The picture of a person in the chat, or an icon if there is none. */
 @Component({
   selector: 'person-face',
   imports: [IonAvatar, IonIcon],

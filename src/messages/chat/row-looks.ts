@@ -2,7 +2,7 @@ import type { ChatLogItem } from './actions';
 
 type Condition = (row: ChatLogItem) => unknown;
 
-/** The shops' own styles know the entries by these names. */
+/** The shops' own style sheets use these class names. */
 const styles: Record<string, Condition> = {
   'customer-reply': (row) => row.is_customer_reply,
   'staff-reply': (row) => row.is_staff_reply,
@@ -38,7 +38,7 @@ const came_by = {
   facebook: { icon: 'facebook-logo', says: 'From Facebook' },
 };
 
-/** What is to be known of an entry before it is read. */
+/** The icons that describe an entry. */
 export function marks_of(row: ChatLogItem): Mark[] {
   const { customer_response_method: method, is_deleted, is_form_request_redirectable: is_form } = row;
   return [
@@ -50,7 +50,7 @@ export function marks_of(row: ChatLogItem): Mark[] {
   ].filter((mark): mark is Mark => !!mark);
 }
 
-/** The sign of a special event; none for most. */
+/** The icon of a special event; empty for other entries. */
 export function event_icon(row: ChatLogItem): string {
   if (row.is_staff_tagged || row.is_customer_connected_case) return 'plus-square';
   return row.is_staff_untagged || row.is_customer_disconnected_case ? 'minus-square' : '';

@@ -14,7 +14,7 @@ interface Sent {
   random_id_for_msg: string;
 }
 
-/** A shop whose answers to messages come when the test gives them. The history tells nobody's random ids. */
+/** A shop that replies to messages when the test calls `answer`. Its history lacks the random ids. */
 function chat_with_shop(first: ChatLogItem[] = []) {
   const sent: (Sent & { answer: (status: string) => Promise<void> })[] = [];
   const shop = { history: first, loses_history: false };
@@ -66,7 +66,7 @@ const row = (unique_id: string, message: string, more = {}) =>
 
 beforeEach(clear_cache);
 
-test('messages go out one after the other, and each turns into its row as it comes back', async () => {
+test('messages are sent one after another, and the server’s row replaces each when it arrives', async () => {
   const { chat, sent, texts, write } = chat_with_shop([row('a', 'Hello')]);
   await settled();
   void write('First');
@@ -75,13 +75,13 @@ test('messages go out one after the other, and each turns into its row as it com
   expect(sent.map(({ chat_message }) => chat_message)).toEqual(['First']);
   expect(sent[0]!.random_id_for_msg).toMatch(/^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/);
 
-  // It may come back before the answer, and with other words than those that are shown.
-  chat.take(row('b', 'first', { random_id_for_msg: sent[0]!.random_id_for_msg }));
+  // The row may arrive before the reply, and with a different text.
+  chat.receive(row('b', 'first', { random_id_for_msg: sent[0]!.random_id_for_msg }));
   await sent[0]!.answer('success');
   expect(sent.map(({ chat_message }) => chat_message)).toEqual(['First', 'Second']);
   await sent[1]!.answer('success');
   expect(texts()).toEqual(['Hello', 'First', 'Second']);
-  chat.take(row('c', 'Second', { random_id_for_msg: sent[1]!.random_id_for_msg }));
+  chat.receive(row('c', 'Second', { random_id_for_msg: sent[1]!.random_id_for_msg }));
   expect(chat.rows().map(({ unique_id }) => unique_id)).toEqual(['a', 'b', 'c']);
 });
 
@@ -89,7 +89,7 @@ test.each([
   ['refused', 'error', true],
   ['lost', 'lost', false],
 ])(
-  'what was %s is back in the composer, with what waited behind it and was typed since',
+  'a message that was %s is back in the composer, with the queued ones and what was typed since',
   async (_how, status, refused) => {
     const { common, sent, texts, write } = chat_with_shop();
     await settled();
@@ -104,7 +104,7 @@ test.each([
   },
 );
 
-describe('a message whose answer alone was lost', () => {
+describe('a message whose reply was lost', () => {
   async function lose(text: string, first?: ChatLogItem[]) {
     const world = chat_with_shop(first);
     await settled();
@@ -114,10 +114,10 @@ describe('a message whose answer alone was lost', () => {
     return world;
   }
 
-  test('leaves the composer when it comes back', async () => {
+  test('leaves the composer when its row arrives', async () => {
     const { chat, common, sent, texts } = await lose('First');
     common.chat_draft = { ...common.chat_draft, text: 'First\nSecond' };
-    chat.take(row('a', 'First', { random_id_for_msg: sent[0]!.random_id_for_msg }));
+    chat.receive(row('a', 'First', { random_id_for_msg: sent[0]!.random_id_for_msg }));
     expect(common.chat_draft.text).toBe('Second');
     expect(texts()).toEqual(['First']);
   });
@@ -131,14 +131,14 @@ describe('a message whose answer alone was lost', () => {
     expect(texts()).toHaveLength(2);
   });
 
-  test('is sent again when the history doesn’t know it, though it knows one like it', async () => {
+  test('is sent again when the history has only an older one like it', async () => {
     const { chat, sent } = await lose('ok', [row('a', 'ok')]);
     void chat.send();
     await settled();
     expect(sent.map(({ chat_message }) => chat_message)).toEqual(['ok', 'ok']);
   });
 
-  test('stays in the composer as long as nobody can tell', async () => {
+  test('stays in the composer while the history can’t be loaded', async () => {
     const { chat, common, sent, shop, show_error } = await lose('First');
     shop.loses_history = true;
     await chat.send();
@@ -148,7 +148,7 @@ describe('a message whose answer alone was lost', () => {
   });
 });
 
-test('without a live conversation a message comes with the history, once', async () => {
+test('without a live conversation a message appears once, from the history', async () => {
   const { chat, sent, shop, texts, write } = chat_with_shop([row('a', 'Hello')]);
   await settled();
   chat.is_live = false;

@@ -11,7 +11,7 @@ import { change_by } from './live-entry';
 import { Outbox } from './outbox';
 import { content_of, copy_of } from './outgoing';
 
-/** What stands in the member's chat, and the way of a message into it, which goes on when the chat is closed. */
+/** The entries of the member's chat, and the delivery of new messages, which continues when the chat is closed. */
 @Service()
 export class ShopChat {
   private readonly api = inject(ApiService);
@@ -20,10 +20,10 @@ export class ShopChat {
   private readonly ui = inject(UiService);
 
   private readonly chat_id = signal('');
-  /** What happens in the chat is told by itself. */
+  /** The chat service sends new entries. Otherwise the app has to reload the history. */
   is_live = false;
 
-  /** Newest first, as the server tells it. */
+  /** Newest first. */
   readonly history = new CachedList(
     () => ({
       list: list_of<ChatLogItem>(`chat-${this.common.subscriber_id}-${this.chat_id()}`, ({ unique_id }) => unique_id),
@@ -31,12 +31,12 @@ export class ShopChat {
       send: { chat_id: this.chat_id() },
       rows: 'thread_log_history_list',
       more: 'is_more_thread_log',
-      renew: (come, shown) => this.outbox.find_in(come, shown),
+      renew: (loaded, shown) => this.outbox.match_history(loaded, shown),
     }),
     this.api,
   );
 
-  /** Oldest first, and at the end what is on its way. */
+  /** Oldest first, with the messages that are still being sent at the end. */
   readonly rows = computed(() => {
     const { chat_outgoing, profile_img } = this.common;
     const in_progress = chat_outgoing.filter(({ state }) => state !== 'unsure');
@@ -50,33 +50,33 @@ export class ShopChat {
     this.history.open();
   }
 
-  /** Asks for what may have been missed. Whatever the server had taken before stands in its answer. */
+  /** Reloads the history, which then contains every message that the server had accepted before. */
   async catch_up(): Promise<boolean> {
     const taken = this.outbox.in_state('taken');
-    const has_come = await this.history.refresh();
-    if (has_come) this.outbox.drop(taken);
-    return has_come;
+    const reloaded = await this.history.refresh();
+    if (reloaded) this.outbox.drop(taken);
+    return reloaded;
   }
 
-  /** An entry that comes by itself. */
-  take(entry: ChatLogItem): void {
-    const own = this.common.chat_outgoing.find(
+  /** Adds an entry from the chat service. */
+  receive(entry: ChatLogItem): void {
+    const sent = this.common.chat_outgoing.find(
       ({ random_id_for_msg }) => random_id_for_msg === entry.random_id_for_msg,
     );
-    if (own) this.outbox.has_arrived(own);
-    // What was sent from here stays as it is: the server's copy of a picture would have to come first.
-    const row = own ? { ...entry, ...content_of(own) } : entry;
+    if (sent) this.outbox.remove_arrived(sent);
+    // Keep the member's own text and pictures: the server's copy of a picture would have to load first.
+    const row = sent ? { ...entry, ...content_of(sent) } : entry;
     this.history.change(change_by(row, this.history.rows() ?? []));
   }
 
-  /** Sends what the member has written. Returns whether the shop has refused it. */
+  /** Sends the draft. Returns whether the server refused it. */
   send(): Promise<boolean> {
-    this.outbox.take_draft();
+    this.outbox.queue_draft();
     this.delivery ??= this.deliver().finally(() => (this.delivery = undefined));
     return this.delivery;
   }
 
-  /** One message after the other, so that they arrive in their order. */
+  /** Sends one message after another, so that they arrive in order. */
   private async deliver(): Promise<boolean> {
     for (let [next] = this.outbox.in_state('waiting'); next; [next] = this.outbox.in_state('waiting')) {
       const unsure = this.outbox.in_state('unsure');
@@ -86,13 +86,13 @@ export class ShopChat {
     return false;
   }
 
-  /** What has arrived after all, though its answer was lost, mustn't be sent again. */
+  /** Checks which messages have arrived although their reply was lost, so that they aren't sent twice. */
   private async settle(unsure: OutgoingMessage[]): Promise<void> {
     if (await this.catch_up()) this.outbox.drop(unsure);
-    else this.lose();
+    else this.return_lost();
   }
 
-  /** Returns whether the message was refused. */
+  /** Returns whether the server refused the message. */
   private async post(message: OutgoingMessage): Promise<boolean> {
     const { random_id_for_msg, text: chat_message, pictures } = message;
     const images = pictures.length ? { images: pictures } : {};
@@ -102,19 +102,19 @@ export class ShopChat {
       { kind: 'save', handles_loss: true },
     );
     if (reply.status === 'left') this.outbox.drop([message]);
-    // It may stand in the chat already.
+    // The message may have appeared in the chat already.
     if (!this.outbox.has(message)) return false;
     if (reply.ok) {
       this.outbox.mark_taken(message);
       if (!this.is_live) void this.catch_up();
-    } else if (reply.status === 'lost') this.lose(message);
-    else this.outbox.take_back();
+    } else if (reply.status === 'lost') this.return_lost(message);
+    else this.outbox.return_to_composer();
     return !reply.ok && reply.status !== 'lost';
   }
 
-  private lose(message?: OutgoingMessage): void {
-    this.outbox.take_back(message);
-    // Without a network the app says so anyway.
+  private return_lost(message?: OutgoingMessage): void {
+    this.outbox.return_to_composer(message);
+    // When the phone is offline, the app shows that anyway.
     if (this.common.is_internet_available) this.ui.show_error(connection_lost);
   }
 }

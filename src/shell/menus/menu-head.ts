@@ -9,7 +9,7 @@ import x from '@phosphor-icons/core/regular/x.svg';
 
 import { use_icons } from '../../core/look/icons';
 
-/** The head of a side menu: the button that closes it. */
+/** The header of a side menu, with the button that closes it. */
 @Component({
   selector: 'menu-head',
   imports: [IonButton, IonButtons, IonHeader, IonIcon, IonToolbar],

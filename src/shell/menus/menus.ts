@@ -2,11 +2,11 @@ import { ApplicationRef, inject, Service, signal, Type } from '@angular/core';
 
 import { MenuName } from '../../core/events';
 
-/** The side menus. Their code comes when the start is over, or with the first tap on a menu's button. */
+/** The side menus. Their code loads after the start-up, or with the first tap on a menu's button. */
 @Service()
 export class Menus {
   private readonly app = inject(ApplicationRef);
-  /** What draws them, as soon as it has come. */
+  /** The component that renders them, once its code has loaded. */
   readonly component = signal<Type<unknown> | undefined>(undefined);
 
   async load() {

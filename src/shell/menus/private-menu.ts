@@ -26,7 +26,7 @@ import { badge_count } from '../../core/text/text';
 import { LogOut } from '../log-out';
 import { MenuHead } from './menu-head';
 
-/** The member's own menu, with what waits there. */
+/** The member's menu, with the stars to earn and the number of open items. */
 @Component({
   selector: 'private-menu',
   imports: [IonBadge, IonContent, IonIcon, IonItem, IonLabel, IonList, IonMenu, MenuHead],

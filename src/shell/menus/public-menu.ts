@@ -49,7 +49,7 @@ const drop_off_entry: Entry = {
   bar: 'CustomLocationsPage',
 };
 
-/** The shop's menu: its pages, and how to reach it. */
+/** The shop's menu: its pages and its contact details. */
 @Component({
   selector: 'public-menu',
   imports: [IonButton, IonContent, IonIcon, IonItem, IonLabel, IonList, IonMenu, MenuHead, ServerHtml, ShopLogo],
@@ -65,7 +65,7 @@ export class PublicMenu {
     this.common.has_drop_off_locations ? [drop_off_entry, ...entries] : entries,
   );
   protected readonly review_stars = computed(() => decode_form(this.common.shop_info.review_stars ?? ''));
-  /** Behind the start-up screen and on the page that replaces a broken start there is no shop to show. */
+  /** The menu needs the shop's details, which may be missing during the start-up and after one that failed. */
   protected readonly usable = computed(
     () => !this.common.show_loading_text && this.common.current_page_name !== 'AppIssuePage',
   );

@@ -5,7 +5,6 @@ import { PublicMenu } from './public-menu';
 
 export { menuController } from '@ionic/core/components';
 
-/** Both side menus, the shop's and the member's own. */
 @Component({
   selector: 'side-menus',
   imports: [PrivateMenu, PublicMenu],

@@ -16,8 +16,8 @@ const frames = {
 };
 
 /**
- * The frame of a page that asks a member for something, as it looks in the sign-up, in the tour of the profile, or opened
- * from the menu. In the sign-up the way back leads on too, since what lies behind is done.
+ * The frame of a page that asks a member for something, in the sign-up, in the tour of the profile, or opened from the
+ * menu. In the sign-up the back button skips the step, since the previous steps are done.
  */
 @Component({
   selector: 'member-step',
@@ -48,15 +48,15 @@ const frames = {
 })
 export class MemberStep implements Frame, OnInit {
   readonly context = input.required<StepContext>();
-  /** Where the page has a title of its own. */
+  /** The page's own title, if it has one. */
   readonly title = input('');
   readonly look = input('');
-  /** What the way back is called where it isn't "Skip" or "Profile". */
+  /** The label of the back button, if it isn't "Skip" or "Profile". */
   readonly back = input<string>();
-  /** What "Skip" saves in the sign-up. Whatever comes of it, the member goes on. */
+  /** What "Skip" saves in the sign-up. The next step opens even if that fails. */
   readonly skip = input<() => Promise<unknown>>();
 
-  /** "Skip For Now" stands below the page in the sign-up, too. */
+  /** Shows "Skip For Now" below the page in the sign-up, too. */
   readonly skips_below = input(false);
 
   readonly next = input<() => Promise<unknown>>();
@@ -74,7 +74,7 @@ export class MemberStep implements Frame, OnInit {
   protected readonly skips = computed(() => this.in_signup() && !this.back());
 
   ngOnInit(): void {
-    // The phone's button skips the step too, unless the page's row says where it leads.
+    // The phone's back button skips the step too, unless the page's row has a `back`.
     if (this.skips()) this.pages.on_back(this.rows.on_screen?.back ? undefined : this.skip_step);
   }
 

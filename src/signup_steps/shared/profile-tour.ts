@@ -6,7 +6,7 @@ import type { TourRecord } from '../../core/server/records';
 import { tour, TourState } from '../../core/member/tour';
 import '../actions';
 
-/** In their order; each has a page of its own. Which one comes next is for the server to say. */
+/** In their order. Each has its own page, and the server decides which one is next. */
 const steps = [
   'connect_customer_step1_tour_step',
   'enroll_reward_tour_step',
@@ -20,17 +20,17 @@ const steps = [
 export type ProfileTourStep = (typeof steps)[number];
 export type ProfileTourState = TourState<ProfileTourStep>;
 
-/** The page where the shop's record is confirmed belongs to the step that finds it. */
+/** The page that confirms the shop's record belongs to the step that finds it. */
 const step_at = (path: string) =>
   steps.findIndex((step) => path.replace('step2', 'step1').replaceAll('-', '_') === `/${step}`);
 
-/** Which step follows that of a page; undefined after the last one, and null when the page is no step of the tour. */
+/** Returns the step after that of a page: undefined after the last one, null if the page isn't in the tour. */
 export function step_after(path: string): ProfileTourStep | undefined | null {
   const at = step_at(path);
   return at < 0 ? null : steps[at + 1];
 }
 
-/** How complete the member's profile is, and the way to what it lacks. `reload` asks the server. */
+/** How complete the member's profile is, and the steps that it lacks. */
 export function profile_tour(): ProfileTourState {
   const common = inject(CommonService);
   const pages = inject(Pages);

@@ -12,7 +12,7 @@ describe('what a member’s record is searched by', () => {
     ],
     ['a first name alone', { first_name: 'Ann', last_name: '' }, 'Ann'],
     ['no name', { email: ann.email, first_name: '', last_name: '' }, 'ann@example.com'],
-    ['a record that hasn’t come', {}, ''],
+    ['a record that hasn’t loaded', {}, ''],
   ])('%s', (_what, member, values) => {
     expect(known_by(member).join('|')).toBe(values);
   });

@@ -6,7 +6,7 @@ import type { SubscriberData } from '../../core/server/records';
 import { Choice, UiService } from '../../core/popups/ui';
 import type { StepContext } from './step-context';
 
-/** Where the search opened from the menu leads back to; without one it is the profile. */
+/** The page to return to from a search that was opened from the menu. By default the profile. */
 export type RecordSearchReturn = 'enroll_rebate' | 'history' | 'vehicle_details_page';
 
 const search_pages: Record<StepContext['entry'], string> = {
@@ -15,7 +15,7 @@ const search_pages: Record<StepContext['entry'], string> = {
   menu: '/connect-customer-step1',
 };
 
-/** By what the shop may know the member. */
+/** The values by which the shop may know the member. */
 export function known_by(member: Partial<SubscriberData>): string[] {
   const { email, verify_cell_phone, cell_phone, first_name, last_name } = member;
   const full_name = [first_name, last_name].filter(Boolean).join(' ');
@@ -23,20 +23,20 @@ export function known_by(member: Partial<SubscriberData>): string[] {
   return [...new Set(values.flatMap((value) => value || []))];
 }
 
-/** The way to the member's record at the shop, which is found before an account can use it. */
+/** Opens the search for the member's record at the shop, to which an account has to be connected. */
 @Service()
 export class RecordSearch {
   private readonly common = inject(CommonService);
   private readonly pages = inject(Pages);
   private readonly ui = inject(UiService);
 
-  /** Lets the member choose what to search by; undefined when they don't. A page can offer more than is known of them. */
+  /** Lets the member choose what to search by; undefined if they cancel. `more` adds to the choices. */
   choose(header = 'Choose search method to connect', more: Choice<string>[] = []): Promise<string | undefined> {
     const known = known_by(this.common.subscriber_data ?? {});
     return this.ui.choose([...known.map((value) => ({ text: `Search by ${value}`, value })), ...more], header);
   }
 
-  /** Searches at once when there is something to search for. */
+  /** Opens the page, which searches at once if `search` isn't empty. */
   async open({
     search = '',
     entry = 'menu',
@@ -46,7 +46,7 @@ export class RecordSearch {
     search?: string;
     entry?: StepContext['entry'];
     back?: RecordSearchReturn;
-    /** The one to which "vehicle_details_page" leads back. */
+    /** The vehicle to which "vehicle_details_page" returns. */
     vehicle_profile_id?: string;
   } = {}): Promise<void> {
     this.common.cust_last_name = search;

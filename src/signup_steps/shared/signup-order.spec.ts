@@ -22,7 +22,13 @@ describe('the next step of a new member', () => {
   it.each<[what: string, shop: ShopInfo, member: object | null, offered: OfferedSteps, page: string]>([
     ['the stars come first', everything, newcomer, {}, '/signupo'],
     ['then the rebate', everything, { ...newcomer, enrolled_for_reward: true }, {}, '/enroll-rebate-signup-step'],
-    ['nothing to earn with, nothing to enrol for', everything, earns_nothing, {}, '/enroll-membership-signup-step'],
+    [
+      'no reward or rebate for a member who can’t earn',
+      everything,
+      earns_nothing,
+      {},
+      '/enroll-membership-signup-step',
+    ],
     ['the birthday, when all is joined', everything, joined, {}, '/signupi'],
     ['push alerts', { smstext_coupon_data: on }, joined, {}, '/save-push-signup-step'],
     ['the text club', { smstext_coupon_data: on }, { ...joined, push_value: '1' }, {}, '/signupj'],
@@ -36,11 +42,11 @@ describe('the next step of a new member', () => {
   });
 });
 
-describe('the way through the sign-up', () => {
+describe('the steps through the sign-up', () => {
   const walk = (shop_info: ShopInfo, member: object | null, isPushEnabled = false) => {
-    const known = { shop_info, subscriber_data: member as SubscriberData | null, isPushEnabled };
+    const facts = { shop_info, subscriber_data: member as SubscriberData | null, isPushEnabled };
     const pages = ['/signupl'];
-    while (pages.at(-1) !== '/profile') pages.push(signup_step_after(pages.at(-1)!, known)!.path);
+    while (pages.at(-1) !== '/profile') pages.push(signup_step_after(pages.at(-1)!, facts)!.path);
     return pages.slice(1, -1).join(' ');
   };
   const shop = { ...everything, referral_reward_coupon: on };
@@ -59,12 +65,12 @@ describe('the way through the sign-up', () => {
       `/signupi /signupj ${last_steps} /signup-random-gift-code-detail /signup-finish`,
     ],
     [
-      'the birthday looks at the device, and not at the record',
+      'after the birthday the device’s setting counts, not the record',
       walk(everything, { ...joined, push_value: '1' }),
       `/signupi /save-push-signup-step /signupj ${last_steps} /signup-finish`,
     ],
     ['nothing is offered', walk({}, null), `${last_steps} /signup-finish`],
-  ])('%s', (_what, way, expected) => {
-    expect(way).toBe(expected);
+  ])('%s', (_what, steps, expected) => {
+    expect(steps).toBe(expected);
   });
 });

@@ -13,15 +13,15 @@ type SignupStepPage =
 
 interface SignupStep {
   page: SignupStepPage;
-  /** The program is on. */
+  /** The shop runs the program. */
   runs?: (shop: ShopInfo) => boolean;
-  /** It is still open to the member. */
+  /** The member can still do this step. */
   open_to?: (member: SubscriberData) => boolean;
 }
 
 const may_earn = (member: SubscriberData): boolean => member.reward_earn_status === '1';
 
-/** What a new member is offered, one step after the other. */
+/** What a new member is offered, in this order. */
 const signup_steps: readonly SignupStep[] = [
   {
     page: '/signupo',
@@ -43,17 +43,17 @@ const signup_steps: readonly SignupStep[] = [
 ];
 
 export interface OfferedSteps {
-  /** Only these; all when left out. */
+  /** Offers only these steps. */
   only?: readonly SignupStepPage[];
-  /** A program that is on is offered whatever the member's record says. */
+  /** Offers all programs that the shop runs, whatever the member's record says. */
   unchecked?: boolean;
 }
 
-type Known = Pick<CommonService, 'shop_info' | 'subscriber_data' | 'isPushEnabled'>;
+type SignupFacts = Pick<CommonService, 'shop_info' | 'subscriber_data' | 'isPushEnabled'>;
 
-/** The first step that applies, else the one that asks for everybody's preferences. */
+/** Returns the first step that applies, else the one for the preferences, which everybody gets. */
 export function next_signup_step(
-  { shop_info, subscriber_data: member }: Pick<Known, 'shop_info' | 'subscriber_data'>,
+  { shop_info, subscriber_data: member }: Pick<SignupFacts, 'shop_info' | 'subscriber_data'>,
   { only, unchecked }: OfferedSteps = {},
 ): string {
   const next = signup_steps.find(({ page, runs, open_to }: SignupStep) => {
@@ -65,17 +65,17 @@ export function next_signup_step(
   return next?.page ?? '/signupk';
 }
 
-interface Way {
+interface NextPage {
   path: string;
   params?: PageParams;
 }
 
-const to = (path: string) => (): Way => ({ path });
+const to = (path: string) => (): NextPage => ({ path });
 
 /** The steps before and after those that depend on the shop's programs. */
-const other_steps: Record<string, (known: Known) => Way> = {
-  '/signupl': (known) => ({ path: next_signup_step(known) }),
-  '/signupn': (known) => ({ path: next_signup_step(known) }),
+const other_steps: Record<string, (facts: SignupFacts) => NextPage> = {
+  '/signupl': (facts) => ({ path: next_signup_step(facts) }),
+  '/signupn': (facts) => ({ path: next_signup_step(facts) }),
   '/signupk': to('/signupp'),
   '/signupp': ({ shop_info, subscriber_data: member }) => {
     if (shop_info.referral_reward_coupon?.status !== '1') return { path: '/signup-finish' };
@@ -89,14 +89,14 @@ const other_steps: Record<string, (known: Known) => Way> = {
   '/signup-finish': to('/profile'),
 };
 
-/** Where a page of the sign-up leads, whether its step was done or skipped; undefined when it is no such page. */
-export function signup_step_after(page: string, known: Known): Way | undefined {
+/** Returns the page after a step that was done or skipped; undefined if `page` isn't part of the sign-up. */
+export function signup_step_after(page: string, facts: SignupFacts): NextPage | undefined {
   const other = other_steps[page];
-  if (other) return other(known);
+  if (other) return other(facts);
   const at = signup_steps.findIndex((step) => step.page === page);
   if (at < 0) return undefined;
-  // The device may have turned its messages off since the member chose them.
-  if (page === '/signupi' && !known.isPushEnabled) return { path: '/save-push-signup-step' };
+  // The phone's settings may have turned push messages off since the member allowed them.
+  if (page === '/signupi' && !facts.isPushEnabled) return { path: '/save-push-signup-step' };
   const later = signup_steps.slice(at + (page === '/signupi' ? 2 : 1)).map((step) => step.page);
-  return { path: next_signup_step(known, { only: later }) };
+  return { path: next_signup_step(facts, { only: later }) };
 }

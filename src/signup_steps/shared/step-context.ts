@@ -7,18 +7,18 @@ import { profile_tour, step_after } from './profile-tour';
 import { signup_step_after } from './signup-order';
 
 export interface StepContext {
-  /** From where the page was reached: the steps after the sign-up, the tour of the profile, or the menu. */
+  /** How the member reached the page: in the steps after the sign-up, in the tour of the profile, or from the menu. */
   readonly entry: 'signup' | 'tour' | 'menu';
-  /** How much of the tour is done, in per cent; null when nobody knows, undefined outside it. */
+  /** How much of the tour is done, in per cent; null if unknown, undefined outside the tour. */
   readonly progress: Signal<number | null | undefined>;
-  /** Leads past this page, done or not: to whatever the member still lacks. */
+  /** Opens the next step, whether this one was done or skipped. */
   readonly go_on: () => Promise<unknown>;
 }
 
 /**
- * The way on from a page that asks a member for something. The page's own address tells which: the same component can
- * stand in the sign-up, in the tour, and in the menu, from where it leads to the profile unless `menu` says otherwise. One
- * that only belongs to such a page goes by the address of that `page`.
+ * The context of a page that asks a member for something. It depends on the page's address, as the sign-up, the tour
+ * and the menu share components. From the menu, `go_on` opens the profile, or `menu`. A page that belongs to another
+ * one passes the address of that `page`.
  */
 export function step_context({
   menu = '/profile',
@@ -32,13 +32,13 @@ export function step_context({
   if (next_in_tour !== null) {
     const tour = profile_tour();
     void tour.reload();
-    // Its order knows whether the member gets push alerts, which the phone's settings may have changed.
+    // The tour's order depends on whether push messages are on, which the phone's settings may have changed.
     void inject(PushService).follow_device({ quiet: true });
     return {
       entry: 'tour',
       progress: computed(() => {
         const record = tour.record();
-        // The bar keeps its place until the tour is known.
+        // Keep room for the bar while the tour loads.
         return record ? to_count(record.process_bar_percent) : tour.loading() ? 0 : null;
       }),
       go_on: () => (next_in_tour ? tour.move(next_in_tour) : pages.go('/profile')),

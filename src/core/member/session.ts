@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 
-import { Answer, ApiService } from '../server/api';
+import { ApiReply, ApiService } from '../server/api';
 import { ApplicationStorageService } from '../device/application-storage';
 import { CommonService, session_defaults } from '../common';
 import { EventsService } from '../events';
@@ -126,7 +126,7 @@ export class SessionService {
   }
 
   /** Signs in again with the token that is held, and leaves a refusal to the caller. */
-  async sign_in_again(action: 'auto_login' | 'lite_auto_login', limit?: number): Promise<Answer<SessionReply>> {
+  async sign_in_again(action: 'auto_login' | 'lite_auto_login', limit?: number): Promise<ApiReply<SessionReply>> {
     const request = ++this.requests;
     const reply = await this.api.ask(action, null, { kind: 'background', ...(limit && { limit }) });
     // An older answer that comes last would bring back an old token and old balances.

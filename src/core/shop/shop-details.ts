@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 
-import { Answer, ApiService } from '../server/api';
+import { ApiReply, ApiService } from '../server/api';
 import { ApplicationStorageService } from '../device/application-storage';
 import { CommonService } from '../common';
 import { ConstantService } from './constant';
@@ -50,7 +50,7 @@ export class ShopService {
    */
   async load(limit?: number): Promise<ShopLoad> {
     const { location_id } = this.common;
-    const reply: Answer<AppData> = await this.api.ask('shopdetails', null, {
+    const reply: ApiReply<AppData> = await this.api.ask('shopdetails', null, {
       kind: 'background',
       ...(limit && { limit }),
     });

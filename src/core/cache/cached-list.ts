@@ -137,7 +137,7 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
     let loaded = Array.isArray(sent) ? (sent as Row[]) : [];
     if (renew && shown && !is_next_page) loaded = renew(loaded, shown);
     const old = is_next_page ? (shown ?? []) : [];
-    const edited = cache.with_edits([...old, ...come]);
+    const edited = cache.with_edits([...old, ...loaded]);
     cache.end_request(without_duplicates(edited, cache.id));
     cache.asks_for_all = edited.length < old.length + loaded.length;
     // A page without rows is the last one, whatever the server says.

@@ -11,7 +11,7 @@ export class ApplicationStorageService {
   /** Operations run in the order in which they were started. */
   private last: Promise<unknown> = Promise.resolve();
 
-  /** The value, or null when there is none; never fails. */
+  /** Returns null when there is no value, and never fails. */
   async get<K extends keyof Stored>(key: K): Promise<Stored[K] | null> {
     if (this.kept.has(key)) return this.kept.get(key) as Stored[K];
     try {
@@ -25,12 +25,12 @@ export class ApplicationStorageService {
     }
   }
 
-  /** What this run has read or saved, without a wait. */
+  /** Returns synchronously what this run has already read or saved. */
   at_hand<K extends keyof Stored>(key: K): Stored[K] | null {
     return (this.kept.get(key) as Stored[K] | undefined) ?? null;
   }
 
-  /** Keeps the value; an empty one (false, 0, "", null) removes the key. */
+  /** Stores the value; an empty one (false, 0, "", null) removes the key. */
   save<K extends keyof Stored>(key: K, value: Stored[K] | null): void {
     const store = this.store_of(key);
     if (value) this.kept.set(key, value);
@@ -40,7 +40,7 @@ export class ApplicationStorageService {
     );
   }
 
-  /** Another tab has changed it. */
+  /** Call it when another tab has changed the value: the next `get` reads it again. */
   read_anew(key: keyof Stored): void {
     this.kept.delete(key);
   }

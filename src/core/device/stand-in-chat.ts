@@ -1,10 +1,10 @@
 import { settings } from '../../settings';
 import type { ChatEvent, ConversationEvents, OpenChatClient } from './chat-client';
 
-/** What can happen in the chat: an event of the service, or somebody's typing. */
+/** An event of the chat service, or somebody typing. */
 export type RaisedInChat = ChatEvent | { type: 'typing'; identity: string; typing: boolean };
 
-/** What the local platform tells of its chat. */
+/** The local platform's reply with the latest events. */
 export interface ChatNews {
   now: number;
   events: RaisedInChat[];
@@ -12,12 +12,12 @@ export interface ChatNews {
   is_over: boolean;
 }
 
-/** Milliseconds after which the stand-in asks for news again. */
+/** Milliseconds between two requests for the latest events. */
 const pause = 500;
 
 /**
- * The chat without its service: the local platform plays the shop's staff. Whoever develops or tests can also let something
- * happen in it with the document's event "stand-in:chat".
+ * Replaces the chat service: the local platform plays the shop's staff. Developers and tests can also raise an event in
+ * the chat, with the document's event "stand-in:chat".
  */
 export const open_chat_client: OpenChatClient = async (token, tell) => {
   const followers = new Set<ConversationEvents>();

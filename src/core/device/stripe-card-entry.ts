@@ -24,7 +24,7 @@ function details({ name, email, zip }: Billing) {
   return { ...(name && { name }), ...(email && { email }), ...(zip && { address: { postal_code: zip } }) };
 }
 
-/** The service answers most failures, and throws a few. */
+/** The service returns most errors, but throws a few. */
 async function answer<T>(asked: () => Promise<T | CardRefusal>): Promise<T | CardRefusal> {
   try {
     return await asked();
@@ -37,7 +37,7 @@ function refusal(error: unknown): CardRefusal {
   return { error: (error as { message?: string } | undefined)?.message || 'Sorry! The card could not be checked.' };
 }
 
-/** The card service itself, whose script comes from its own host. */
+/** The card service itself. Its script loads from its own host. */
 export const create_card_entry: OpenCardEntry = async ({ key, connected_account }, places, colours, changed) => {
   const stripe = await loadStripe(key, connected_account ? { stripeAccount: connected_account } : {});
   if (!stripe) throw new Error('The card service needs a browser');

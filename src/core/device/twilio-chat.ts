@@ -8,12 +8,12 @@ import {
 
 import type { Conversation, MessageAttributes, OpenChatClient } from './chat-client';
 
-/** The chat service itself. Its code is heavy: load this file only for members, and after the page. */
+/** The chat service itself. Its code is large: load this file only for members, and after the page. */
 export const open_chat_client: OpenChatClient = async (token, tell) => {
   const client = new Client(token, { logLevel: 'error' });
   const change = () => tell({ type: 'change' });
   const show = ({ identity, isOnline }: User) => tell({ type: 'presence', identity, online: !!isOnline });
-  // Whoever was asked for once is followed from then on.
+  // After `getUser` the client also reports the person's changes.
   const meet = async (person: Participant) => person.type === 'chat' && show(await person.getUser());
 
   client.on('connectionStateChanged', (state) => tell({ type: 'connection', state }));
@@ -33,7 +33,7 @@ export const open_chat_client: OpenChatClient = async (token, tell) => {
   await new Promise<void>((resolve, reject) => {
     client.on('initialized', resolve);
     client.on('initFailed', ({ error }) => {
-      // It would go on trying, without ever being of use.
+      // The client would keep trying, without success.
       void client.shutdown();
       reject(new Error(error?.message));
     });

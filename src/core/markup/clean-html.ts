@@ -9,7 +9,7 @@ interface Cleaning {
   find_links?: boolean;
   /** The most characters of text to keep. */
   cut?: number;
-  /** Pictures load as soon as they stand in any document, also when nobody has asked for them. */
+  /** Removes pictures, which would load as soon as the markup is parsed. */
   without_pictures?: boolean;
 }
 
@@ -17,7 +17,10 @@ const pictures = ['img', 'picture', 'source', 'svg', 'video', 'audio', 'input'];
 
 const phone_number = /(?:\(\d{3}\) ?|\b\d{3}[-. ])\d{3}[-. ]\d{4}\b/g;
 
-/** Leaves only markup that can't run anything. A link keeps its address as data, and goes nowhere by itself. */
+/**
+ * Removes all markup that could run something. A link keeps its address as data only, so the app decides what a tap
+ * opens.
+ */
 export function clean(html: string, { shop_domain, find_links, cut, without_pictures }: Cleaning): string {
   const body = document.createElement('div');
   body.innerHTML = DOMPurify.sanitize(html, {
@@ -34,7 +37,7 @@ export function clean(html: string, { shop_domain, find_links, cut, without_pict
     link.setAttribute('href', '#');
     link.removeAttribute('target');
   }
-  // A picture without words says nothing, in place of its address.
+  // Without an `alt` a screen reader would read the picture's address.
   for (const picture of body.querySelectorAll('img:not([alt])')) picture.setAttribute('alt', '');
   return body.innerHTML;
 }

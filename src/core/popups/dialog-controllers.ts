@@ -3,7 +3,7 @@ import { AngularDelegate, ConfigToken } from '@ionic/angular/common';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { PopoverController } from '@ionic/angular/popover-controller';
 
-// In a file of its own, so that all of it comes with the first dialog.
+// In a file of its own, so that all of it loads with the first dialog.
 
 const config = { provide: ConfigToken, useValue: { useSetInputAPI: true } };
 

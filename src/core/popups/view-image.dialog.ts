@@ -26,7 +26,7 @@ export class ViewImagePage {
   private readonly frame = viewChild.required<ElementRef<HTMLElement>>('frame');
   private readonly picture = viewChild.required<ElementRef<HTMLElement>>('picture');
   private scale = 1;
-  /** How large the picture was, and how far apart the fingers, when they came down. */
+  /** The scale and the distance between the fingers when the pinch began. */
   private hold = { scale: 1, distance: 1 };
 
   protected toggle({ clientX, clientY }: MouseEvent): void {
@@ -44,7 +44,7 @@ export class ViewImagePage {
     this.enlarge((this.hold.scale * distance) / this.hold.distance, x, y);
   }
 
-  /** The spot at this point of the screen stays there. */
+  /** Keeps the part of the picture that is at this point of the screen in its place. */
   private enlarge(scale: number, x: number, y: number): void {
     const frame = this.frame().nativeElement;
     const picture = this.picture().nativeElement;

@@ -1,6 +1,6 @@
 /**
- * The web site that an address leads to: its host, without "www.". Texts of the shop often leave the "https://" out. An
- * address that leads to no site has none.
+ * The host of a web site's address, without "www.". The shop often leaves out the "https://". Empty for any other
+ * address.
  */
 export function site_of(address: string): string {
   const text = address.trim();

@@ -63,7 +63,7 @@ export class RememberedUser {
   /** The sign-in page knows the member of this session from now on. */
   remember(): void {
     this.common.is_remember_me = true;
-    this.session.keep_name();
+    this.session.remember_member();
     this.save_choices();
   }
 

@@ -43,11 +43,11 @@ function browser_id(): string {
   const key = `${settings.database_name}/device_id`;
   const fresh = random_id();
   try {
-    const kept = localStorage.getItem(key);
-    if (kept) return kept;
+    const stored = localStorage.getItem(key);
+    if (stored) return stored;
     localStorage.setItem(key, fresh);
   } catch (error) {
-    console.warn('The browser keeps nothing', error);
+    console.warn('The browser stores nothing', error);
   }
   return fresh;
 }

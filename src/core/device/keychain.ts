@@ -43,11 +43,11 @@ export async function biometry_type(): Promise<'face' | 'touch' | ''> {
 
 /** Saving needs no check, only reading does. Returns whether the data was saved. */
 export async function save_keychain_data(data: KeychainLoginData): Promise<boolean> {
-  const taken = ask(async (keychain) => {
+  const saved = ask(async (keychain) => {
     await keychain.setData({ key, value: JSON.stringify(data) });
     return true;
   });
-  return !!(await taken);
+  return !!(await saved);
 }
 
 /**

@@ -22,7 +22,7 @@ const pause = 500;
 export const open_chat_client: OpenChatClient = async (token, tell) => {
   const followers = new Set<ConversationEvents>();
   let is_open = true;
-  let is_asking = false;
+  let is_polling = false;
   let since = 0;
 
   const happen = (event: RaisedInChat) => {
@@ -42,9 +42,9 @@ export const open_chat_client: OpenChatClient = async (token, tell) => {
     if (is_open) news.events.forEach(happen);
     return news;
   };
-  const go_on_asking = async () => {
-    if (is_asking) return;
-    is_asking = true;
+  const keep_polling = async () => {
+    if (is_polling) return;
+    is_polling = true;
     try {
       for (let is_over = false; is_open && (followers.size || !is_over);) {
         await new Promise((later) => setTimeout(later, pause));
@@ -53,7 +53,7 @@ export const open_chat_client: OpenChatClient = async (token, tell) => {
     } catch {
       if (is_open) tell({ type: 'connection', state: 'disconnected' });
     }
-    is_asking = false;
+    is_polling = false;
   };
 
   tell({ type: 'connection', state: 'connected' });
@@ -66,7 +66,7 @@ export const open_chat_client: OpenChatClient = async (token, tell) => {
           type: () => undefined,
           follow(on) {
             followers.add(on);
-            void go_on_asking();
+            void keep_polling();
             return () => followers.delete(on);
           },
         }

@@ -31,9 +31,9 @@ export function clean(html: string, { shop_domain, find_links, cut, without_pict
   if (cut !== undefined) cut_text(body, cut);
   for (const link of body.querySelectorAll('a')) {
     const address = link.getAttribute('href') ?? '';
-    const own = site_of(address) === site_of(shop_domain);
+    const is_shop_site = site_of(address) === site_of(shop_domain);
     link.dataset['clickurl'] ??= address;
-    link.dataset['clicktype'] ??= own ? 'same_domain_url' : 'go_to_external_browser';
+    link.dataset['clicktype'] ??= is_shop_site ? 'same_domain_url' : 'go_to_external_browser';
     link.setAttribute('href', '#');
     link.removeAttribute('target');
   }

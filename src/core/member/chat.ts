@@ -69,7 +69,7 @@ export class ChatService {
   private connect(token: string): Promise<ChatClient | null> {
     const client: Promise<ChatClient | null> = this.connector
       .open(token, (event) => {
-        if (this.chatClient === client) this.take(event);
+        if (this.chatClient === client) this.handle(event);
       })
       .catch((error: unknown) => {
         console.warn('The chat service can’t be reached', error);
@@ -80,7 +80,7 @@ export class ChatService {
     return client;
   }
 
-  private take(event: ChatEvent): void {
+  private handle(event: ChatEvent): void {
     if (event.type === 'connection') this.normal_chat_connection_state.set(event.state);
     else if (event.type === 'change') this.count_unread_soon();
     else if (event.type === 'message') this.look_for_joining(event.attributes);

@@ -13,7 +13,7 @@ import { SessionService } from './session';
 import { UiService } from '../popups/ui';
 
 /** Milliseconds after which a phone's registration has failed. */
-const patience = 30_000;
+const registration_timeout = 30_000;
 
 const no_permission =
   'To enable push notifications for this app you must first allow notifications in your device settings. Then reopen this app and try again.';
@@ -124,8 +124,8 @@ export class PushService {
 
   private async register_in_time(): Promise<string | null> {
     void this.ui.showLoading();
-    const too_late = new Promise<null>((resolve) => setTimeout(() => resolve(null), patience));
-    const push_token = await Promise.race([this.register(), too_late]);
+    const timeout = new Promise<null>((resolve) => setTimeout(() => resolve(null), registration_timeout));
+    const push_token = await Promise.race([this.register(), timeout]);
     void this.ui.hideLoading();
     return push_token;
   }

@@ -21,7 +21,7 @@ export class SessionService {
   refreshed: Promise<unknown> = Promise.resolve();
 
   private requests = 0;
-  private newest_taken = 0;
+  private newest_applied = 0;
 
   /** Restores the session that the device has stored. */
   async restore(): Promise<void> {
@@ -70,7 +70,7 @@ export class SessionService {
   /** Stores a token from outside a sign-in, such as a mailed link. A refresh loads the rest. */
   adopt_token(token: string, subscriber_id: string, login_source?: 'normal' | 'social'): void {
     // The reply to a pending refresh would restore the old token.
-    this.newest_taken = ++this.requests;
+    this.newest_applied = ++this.requests;
     this.begin(subscriber_id);
     this.common.token = token;
     this.common.subscriber_id = subscriber_id;
@@ -81,7 +81,7 @@ export class SessionService {
 
   /** Makes the reply of a sign-in the member's session. */
   adopt(reply: SessionReply, login_source?: 'normal' | 'social'): void {
-    this.newest_taken = ++this.requests;
+    this.newest_applied = ++this.requests;
     this.apply(reply, login_source);
   }
 
@@ -104,7 +104,7 @@ export class SessionService {
       // A phone that never registered gets no push messages, whatever the account says.
       isPushEnabled: reply.push_value === '1' && (common.device_type === 'browser' || !!common.push_token),
     });
-    this.keep_name();
+    this.remember_member();
     storage.save('TOKEN_DATA_KEY', token);
     storage.save('subscriber_id', subscriber_id);
     storage.save('customer_id', customer_id);
@@ -117,7 +117,7 @@ export class SessionService {
   }
 
   /** Remembers the member for the sign-in page, if they want that. */
-  keep_name(): void {
+  remember_member(): void {
     const { is_remember_me, location_id, subscriber_data } = this.common;
     if (!is_remember_me || !subscriber_data) return;
     const { email, profile_img } = subscriber_data;
@@ -130,8 +130,8 @@ export class SessionService {
     const request = ++this.requests;
     const reply = await this.api.ask(action, null, { kind: 'background', ...(limit && { limit }) });
     // If an older reply comes last, it would restore an old token and old balances.
-    if (reply.ok && request > this.newest_taken) {
-      this.newest_taken = request;
+    if (reply.ok && request > this.newest_applied) {
+      this.newest_applied = request;
       this.apply(reply);
     }
     return reply;

@@ -25,7 +25,7 @@ export function tour<Step extends string, Record extends TourRecord>({
   ask,
   open,
   hide,
-  known = () => null,
+  cached = () => null,
 }: {
   ask: (api: ApiService, next_step: Step | '', options: ReturnType<typeof options_for>) => Promise<Record | null>;
   /** Opens a step by its name, or the page after the last step. */
@@ -33,11 +33,11 @@ export function tour<Step extends string, Record extends TourRecord>({
   /** Returns whether the server has saved it. */
   hide: (api: ApiService, type: TourPause) => Promise<boolean>;
   /** The record to show until the server replies, and when it doesn't. */
-  known?: () => Record | null;
+  cached?: () => Record | null;
 }): TourState<Step, Record> {
   const api = inject(ApiService);
   const with_steps = (record: Record | null) => (record?.next_step_name ? record : null);
-  const record = signal(with_steps(known()));
+  const record = signal(with_steps(cached()));
   const loading = signal(true);
   let newest = 0;
 
@@ -46,14 +46,14 @@ export function tour<Step extends string, Record extends TourRecord>({
     loading: computed(loading),
     async reload() {
       const request = ++newest;
-      const answer = await ask(api, '', options_for(''));
+      const loaded = await ask(api, '', options_for(''));
       if (request !== newest) return;
-      record.set(with_steps(answer ?? known()));
+      record.set(with_steps(loaded ?? cached()));
       loading.set(false);
     },
     async move(step) {
-      const answer = await ask(api, step, options_for(step));
-      if (answer) await open(answer.next_step_name);
+      const loaded = await ask(api, step, options_for(step));
+      if (loaded) await open(loaded.next_step_name);
     },
     async go_on() {
       await open(record()?.next_step_name ?? '');

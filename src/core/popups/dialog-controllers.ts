@@ -7,9 +7,9 @@ import { PopoverController } from '@ionic/angular/popover-controller';
 
 const config = { provide: ConfigToken, useValue: { useSetInputAPI: true } };
 
-function made<T>(controller: Type<T>, parent: Injector): T {
+function create<T>(controller: Type<T>, parent: Injector): T {
   return Injector.create({ providers: [config, AngularDelegate, controller], parent }).get(controller);
 }
 
-export const modals = (injector: Injector): ModalController => made(ModalController, injector);
-export const popovers = (injector: Injector): PopoverController => made(PopoverController, injector);
+export const modals = (injector: Injector): ModalController => create(ModalController, injector);
+export const popovers = (injector: Injector): PopoverController => create(PopoverController, injector);

@@ -46,7 +46,7 @@ export class GoodNewsDialog {
     });
   }
 
-  protected async take_claim(): Promise<void> {
+  protected async claim_stars(): Promise<void> {
     const answer = await this.claim()?.();
     if (answer) this.close(answer);
   }

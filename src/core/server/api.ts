@@ -192,7 +192,7 @@ export class ApiService {
     const ids = kind === 'open' || kind === 'own_ids' ? {} : { subscriber_id, customer_id };
     const post_data = send && { post_data: { ...ids, ...send } };
     if (!token) return { ...post_data };
-    const login_source = this.storage.at_hand('login_source_data_key');
+    const login_source = this.storage.loaded('login_source_data_key');
     const push_token = this.common.push_token || null;
     return {
       ...post_data,

@@ -41,12 +41,12 @@ export class LocationChoice {
       this.use(named || '0');
       return 'chosen';
     }
-    const known = [wanted, common.location_id].find((id) => list.some(({ location_id }) => location_id === id));
-    if (!known) {
+    const available = [wanted, common.location_id].find((id) => list.some(({ location_id }) => location_id === id));
+    if (!available) {
       this.forget_store();
       return 'choose';
     }
-    this.use(known);
+    this.use(available);
     return 'chosen';
   }
 

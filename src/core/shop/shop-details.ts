@@ -55,7 +55,7 @@ export class ShopService {
     });
     if (location_id !== this.common.location_id) return 'lost';
     if (!reply.ok) {
-      if (!this.storage.at_hand('APP_DATA_KEY')) this.show(null);
+      if (!this.storage.loaded('APP_DATA_KEY')) this.show(null);
       return 'lost';
     }
     const { shop_info, css_info, print_css } = reply;

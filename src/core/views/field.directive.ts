@@ -68,7 +68,7 @@ const kinds = {
 /** Sets up an `ion-input` as a field of its kind, and binds it to a text. */
 @Directive({
   selector: 'ion-input[field]',
-  host: { '(ionInput)': 'take_over()', '(ionBlur)': 'left.set(true)' },
+  host: { '(ionInput)': 'update_text()', '(ionBlur)': 'was_left.set(true)' },
 })
 export class Field implements OnInit {
   readonly field = input.required<keyof typeof kinds>();
@@ -76,7 +76,7 @@ export class Field implements OnInit {
   /** An error that only the form, the shop or the server can find. */
   readonly error = input('');
 
-  protected readonly left = signal(false);
+  protected readonly was_left = signal(false);
   private readonly element = inject<ElementRef<HTMLIonInputElement>>(ElementRef).nativeElement;
   private readonly kind = computed<Kind>(() => kinds[this.field()]);
 
@@ -92,7 +92,7 @@ export class Field implements OnInit {
     Object.assign(this.element, this.kind().properties);
   }
 
-  protected take_over(): void {
+  protected update_text(): void {
     const typed = String(this.element.value ?? '');
     const text = this.kind().format?.(typed) ?? typed;
     if (text !== typed) this.rewrite(text);
@@ -102,12 +102,12 @@ export class Field implements OnInit {
   /** Keeps the cursor before the same character when commas are added or removed. */
   private rewrite(text: string): void {
     const input = this.element.querySelector('input');
-    const behind = input?.value.slice(input.selectionEnd ?? undefined).replace(/\W/g, '').length ?? 0;
+    const after_cursor = input?.value.slice(input.selectionEnd ?? undefined).replace(/\W/g, '').length ?? 0;
     this.element.value = text;
     if (!input || input.selectionEnd === null) return;
     input.value = text;
     let at = text.length;
-    for (let left = behind; left > 0 && at > 0; at--) if (/\w/.test(text[at - 1]!)) left--;
+    for (let left = after_cursor; left > 0 && at > 0; at--) if (/\w/.test(text[at - 1]!)) left--;
     input.setSelectionRange(at, at);
   }
 
@@ -119,7 +119,7 @@ export class Field implements OnInit {
     // The framework styles a field by these classes, which it keeps copying from those of Angular's forms.
     for (const prefix of ['ion', 'ng']) {
       this.element.classList.toggle(`${prefix}-invalid`, wrong);
-      this.element.classList.toggle(`${prefix}-touched`, this.left() || !!this.error());
+      this.element.classList.toggle(`${prefix}-touched`, this.was_left() || !!this.error());
     }
   }
 }

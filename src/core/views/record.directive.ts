@@ -15,10 +15,10 @@ export class RecordOf<T> {
   }
 
   constructor() {
-    const place = inject(ViewContainerRef);
+    const container = inject(ViewContainerRef);
     const draw = inject<TemplateRef<{ $implicit: T }>>(TemplateRef);
     const value = computed(() => this.recordOf().value());
-    const state = computed(() => (value() !== null ? 'there' : this.recordOf().loading() ? 'coming' : 'failed'));
+    const state = computed(() => (value() !== null ? 'loaded' : this.recordOf().loading() ? 'loading' : 'failed'));
     // The template reads the record's signal, so it renders again when the value changes.
     const context = {
       get $implicit() {
@@ -27,10 +27,10 @@ export class RecordOf<T> {
     };
     effect(() => {
       const now = state();
-      place.clear();
-      if (now === 'there') place.createEmbeddedView(draw, context);
-      else if (now === 'coming') place.createComponent(PlaceholderRows);
-      else place.createComponent(EmptyState).setInput('failed', true);
+      container.clear();
+      if (now === 'loaded') container.createEmbeddedView(draw, context);
+      else if (now === 'loading') container.createComponent(PlaceholderRows);
+      else container.createComponent(EmptyState).setInput('failed', true);
     });
   }
 }

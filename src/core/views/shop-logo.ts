@@ -42,8 +42,8 @@ export class ShopLogo {
   protected readonly name = computed(() => this.named().shop_name || this.constant.SHOP_NAME);
   protected readonly by_day = computed(() => this.chosen() || packaged[0]);
   protected readonly by_night = computed(() => {
-    const own = !this.out_of_reach() && this.named().dark_mode_logo_src;
-    return own || this.chosen() || packaged[1];
+    const dark_logo = !this.out_of_reach() && this.named().dark_mode_logo_src;
+    return dark_logo || this.chosen() || packaged[1];
   });
 
   protected readonly chosen = computed(() => {

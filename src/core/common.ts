@@ -64,7 +64,7 @@ export const session_defaults = () => ({
   /** What the member is writing to the shop, and the messages that are being sent. */
   chat_draft: no_chat_message,
   chat_outgoing: [] as OutgoingMessage[],
-  /** The last name with which the search for the member's record at the shop starts. */
+  /** The text with which the search for the member's record at the shop starts. */
   cust_last_name: '',
   /** The progress of the member's profile, from the server's last reply. */
   profile_tour_data: null as TourRecord | null,

@@ -178,10 +178,7 @@ export function cached_value<T>(name: string): CachedValue<T> {
   return cached(records, name, () => new CachedValue<T>());
 }
 
-/**
- * Call it after a guest has signed in or the store has changed: what is on screen reloads, and the rest of the cache is
- * dropped.
- */
+/** After a sign-in or a change of the store: reloads what is on screen, and drops the rest of the cache. */
 export function reload_what_is_shown(): void {
   for (const by_name of [lists, records] as Map<string, CachedValue<unknown>>[]) {
     for (const [name, loaded] of by_name) {

@@ -17,10 +17,7 @@ const pictures = ['img', 'picture', 'source', 'svg', 'video', 'audio', 'input'];
 
 const phone_number = /(?:\(\d{3}\) ?|\b\d{3}[-. ])\d{3}[-. ]\d{4}\b/g;
 
-/**
- * Removes all markup that could run something. A link keeps its address as data only, so the app decides what a tap
- * opens.
- */
+/** Removes markup that could run something. A link keeps its address as data only: the app decides what a tap opens. */
 export function clean(html: string, { shop_domain, find_links, cut, without_pictures }: Cleaning): string {
   const body = document.createElement('div');
   body.innerHTML = DOMPurify.sanitize(html, {

@@ -99,10 +99,7 @@ export class PushService {
     }
   }
 
-  /**
-   * The same for the profile, which also registers a phone that hasn't asked for the permission yet. That turns
-   * messages on.
-   */
+  /** The same for the profile, which also registers a phone that hasn't asked for the permission yet. */
   async follow_or_register(): Promise<void> {
     const { common } = this;
     const { page_number } = common;

@@ -55,8 +55,7 @@ export class Addresses {
     const program = program_cases.get(word);
     if (program) {
       const [gate, program_dialog] = program;
-      // After a link from outside the app the server has to be asked, as the member may have joined there. In the app
-      // the session is up to date.
+      // After a link from outside the server is asked first, as the member may have joined elsewhere.
       const event = return_here ? (`${gate}_instant` as const) : gate;
       this.events.publish<Gate | `${Gate}_instant`>(event, { program_dialog, need_to_set_top_back_url: return_here });
     } else if (word === 'chat-detail') {

@@ -6,8 +6,7 @@ import { CommonService } from '../common';
 
 /**
  * The layout of a dialog. "fixed" closes only through its own buttons; "lasting" does so too, and stays when the page
- * changes. A "question" is as high as its content. A sheet over another one is lower, so that the first one's edge
- * shows.
+ * changes. A "question" is as high as its content. A second sheet is lower, so that the first one's edge shows.
  */
 export type Layout = 'sheet' | 'fixed' | 'lasting' | 'perk' | 'question' | 'full' | 'zoom' | 'popover';
 

@@ -33,16 +33,14 @@ export interface AskOptions {
    *   the user leaves the page.
    * - "save": the customer has submitted something and waits. The app tells them when the server refuses, and when no
    *   reply comes.
-   * - "background": nobody waits. The app shows no message, and the caller gets the reply even if the user has left the
-   *   page.
+   * - "background": nobody waits. The app shows no message. The caller gets the reply even after the user has left.
    */
   kind?: 'load' | 'save' | 'background';
   /** Shows the loading overlay until the reply comes. The customer waits for it, as with "save". */
   overlay?: boolean;
   /**
-   * The refusals that the caller handles, by status or all of them: the app shows no message for these, and a
-   * "member_not_found" among them doesn't end the session. With "words" it does: the caller only words the refusals
-   * itself.
+   * Refusals that the caller handles, by status or all of them: the app shows no message, and "member_not_found"
+   * doesn't end the session. With "words" the caller only replaces the message, and the session still ends.
    */
   handles?: readonly string[] | 'refusals' | 'words';
   /** The caller shows its own message when no reply comes. */
@@ -122,8 +120,7 @@ export class ApiService {
         this.events.publish('on_logout', { message: reply.message });
         return without_reply('left', false);
       }
-      // The token was replaced while the request was pending, for example by a new password. The session is still
-      // valid.
+      // An old token, which was replaced while the request was pending. The session is still valid.
       reply = null;
     }
 

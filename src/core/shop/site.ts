@@ -1,7 +1,4 @@
-/**
- * The host of a web site's address, without "www.". The shop often leaves out the "https://". Empty for any other
- * address.
- */
+/** The host of a web address, without "www."; empty for other addresses. The shop often leaves out the "https://". */
 export function site_of(address: string): string {
   const text = address.trim();
   const whole = /^[a-z][a-z\d+.-]*:/i.test(text) ? text : `https://${text.replace(/^\/\//, '')}`;

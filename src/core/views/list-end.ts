@@ -4,10 +4,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 
 import { Run } from './run.directive';
 
-/**
- * Loads the next rows of a list before the customer gets to its end. After a failed load the customer has to tap a
- * button.
- */
+/** Loads the next rows of a list before the customer gets to its end. After a failed load it shows a button instead. */
 @Component({
   selector: 'list-end',
   imports: [IonButton, IonSpinner, Run],

@@ -16,10 +16,7 @@ export interface DrawnList<Row> {
   next(): Promise<void>;
 }
 
-/**
- * Marks the template of a row and gives it the row's type: `<coupon-row *row="let coupon of coupons" [coupon]="coupon"
- * />`.
- */
+/** The template of one row, typed by its list: `<coupon-row *row="let coupon of coupons" [coupon]="coupon" />`. */
 @Directive({ selector: '[row][rowOf]' })
 export class RowOf<Row> {
   readonly rowOf = input.required<DrawnList<Row>>();

@@ -5,7 +5,7 @@ import chats from '@phosphor-icons/core/regular/chats.svg';
 import envelopeSimple from '@phosphor-icons/core/regular/envelope-simple.svg';
 import info from '@phosphor-icons/core/regular/info.svg';
 
-import { Answer, ApiService } from '../core/server/api';
+import { ApiReply, ApiService } from '../core/server/api';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
 import { use_icons } from '../core/look/icons';
@@ -114,7 +114,7 @@ export class CommunicationPreferencesPage {
   };
 
   /** Waits for the current record: choices based on a stale one could undo what was chosen on another device. */
-  private async send(options?: { skipped: boolean }): Promise<Answer<unknown> | undefined> {
+  private async send(options?: { skipped: boolean }): Promise<ApiReply<unknown> | undefined> {
     if (!(await this.member.is_known())) return undefined;
     const { subscriber_id } = this.common;
     const preference_data = this.api.addDeviceIdOsType({ ...this.choices.to_save(options), subscriber_id });

@@ -70,7 +70,7 @@ export class GiftCodesPage {
   }
 
   protected async share({ id: voucher_code_id }: ReferralCode): Promise<void> {
-    await this.codes.keep_place();
+    await this.codes.save_scroll_position();
     await this.pages.go('/share-gift-code', { voucher_code_id }, { hand_over: { codes_opened_by: this.mode() } });
   }
 }

@@ -29,7 +29,7 @@ import {
 
 type Params = Record<string, string>;
 
-/** The member's session and all that belongs to it. Sign-out puts these defaults back. */
+/** The member's session and all that belongs to it. Sign-out resets these fields. */
 export const session_defaults = () => ({
   token: '',
   subscriber_id: '',
@@ -51,22 +51,22 @@ export const session_defaults = () => ({
   available_rebate_balance: '',
   available_unlock_rebate_balance: '',
 
-  /** Where the member header's back button leads; home without one. */
+  /** The page that the back arrow in the member's header opens; the home page when empty. */
   top_go_back_url: '',
   top_go_back_params: {} as Params,
 
-  // Whatever somebody began to write may hold their name, their number and their cars.
+  // Drafts belong to the session, as they may contain a name, a phone number and vehicles.
   signupData: new SignupState(),
   contact_us_data: new ContactUsState(),
   scheduleData: new ScheduleState(),
   reviewFormData: new ReviewFormState(),
   add_vehicle_data: new AddVehicleState(),
-  /** What the member writes to the shop, and what is on its way there. */
+  /** What the member is writing to the shop, and the messages that are being sent. */
   chat_draft: no_chat_message,
   chat_outgoing: [] as OutgoingMessage[],
-  /** What the member's record at the shop is searched by, at once when the search opens. */
+  /** The text with which the search for the member's record at the shop starts. */
   cust_last_name: '',
-  /** How far the member's profile was when the server last told it. */
+  /** The progress of the member's profile, from the server's last reply. */
   profile_tour_data: null as TourRecord | null,
 });
 
@@ -81,14 +81,14 @@ const shared_state = () => ({
   current_page_name: '',
   current_page_params: {} as Params,
   activeBarName: '',
-  /** Return point of the appointment, contact and review wizards. */
+  /** The page that opens when the user leaves an appointment, contact or review wizard. */
   back_page_url: '',
   back_page_params: {} as Params,
-  /** Address of the member page that was refused for want of a session; a sign-in opens it. */
+  /** The address of a member page that a guest has tried to open. It opens after the sign-in. */
   redirect_private_page_data: '',
 
   loginform_email: '',
-  /** Notice for the sign-in and sign-up forms, taken from the start address: Base64 of "s" or "e", "_" and the text. */
+  /** A message for the sign-in and sign-up forms, from the start address: Base64 of "s" or "e", "_" and the text. */
   loginform_msg_type: '',
 
   is_remember_me: true,
@@ -103,10 +103,10 @@ const shared_state = () => ({
   next_tour_step_show_datetime_data: '',
   is_apple_pay_available: false,
   is_google_pay_available: false,
-  /** A picture was taken outside the app: the next return to it is no reason to load anything anew. */
+  /** The user has just taken a picture outside the app, so the app doesn't reload anything when they return. */
   image_capture_success: false,
 
-  /** The start-up screen stands; menus and pages stay hidden behind it. */
+  /** The start-up screen hides menus and pages. */
   show_loading_text: true,
   is_chat_modal_open: false,
 });
@@ -116,11 +116,11 @@ const shared_state = () => ({
 export class CommonService extends reactive(shared_state) {
   private readonly constant = inject(ConstantService);
 
-  /** Counts the sessions and the page openings of this run, so that a late answer is known for what it is. */
+  /** Numbers of the current session and page. They tell whether a reply comes too late. */
   session_number = 0;
   page_number = 0;
   private requests = 0;
-  /** The latest request that has told each counter. */
+  /** The newest request that has set each counter. */
   private readonly counted_by: Partial<Record<keyof MemberCounts, number>> = {};
 
   get signed_in(): boolean {
@@ -155,17 +155,16 @@ export class CommonService extends reactive(shared_state) {
     return stars_of(this.subscriber_data, action);
   }
 
-  /** The first page of this run: what it would ask the shop, the start has just asked. */
+  /** On the first page of a run the start-up has just loaded the shop's data. */
   get just_started(): boolean {
     return this.page_number === 1;
   }
 
-  /** All counters as they stand. */
   get counts(): MemberCounts {
     return Object.fromEntries(counted.map((name) => [name, this[name]])) as Record<keyof MemberCounts, string>;
   }
 
-  /** Takes over whichever counters and balances a reply carries, unless a later request has told them already. */
+  /** Stores the counters and balances of a reply, unless a newer request has already set them. */
   update_counts(reply: Partial<MemberCounts>, request = this.next_request()): void {
     for (const name of counted) {
       const count = reply[name];

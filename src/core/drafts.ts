@@ -2,8 +2,8 @@ import { reactive } from './reactive';
 import type { CarChoice, TrimLevel, VehicleApiDetails } from './server/records';
 
 /**
- * What a customer has entered in a form of several steps. A draft lives in `common`, so that the steps share it, and is
- * emptied by its clear event.
+ * What a customer has entered in a form with several steps. Drafts are fields of `common`, so that the steps share
+ * them. Each one has an event that clears it.
  */
 
 export class SignupState extends reactive(() => ({
@@ -22,7 +22,7 @@ export class SignupState extends reactive(() => ({
   token: '',
 })) {}
 
-// What several wizards ask for. The steps that do work on the part, whichever wizard they stand in.
+// Parts that several wizards share. A step edits its part, whichever wizard it belongs to.
 
 const person = () => ({ fname: '', lname: '' });
 export type PersonName = ReturnType<typeof person>;
@@ -33,11 +33,11 @@ export type ReachBy = 'phone' | 'text' | 'email' | 'email_text';
 const contact = () => ({ email: '', phone: '', reach_by: '' as ReachBy | '' });
 export type Contact = ReturnType<typeof contact>;
 
-/** Who it is that asks. With a member it begins with what the shop knows of them. */
+/** Who is asking. For a member it starts with what the shop knows of them. */
 const customer = () => ({
   ...person(),
   ...contact(),
-  /** The entries that have held a text. Whoever empties one of them means it. */
+  /** The fields that have had a value. If one of them is empty, the customer has emptied it on purpose. */
   begun: [] as readonly string[],
 });
 export type Customer = ReturnType<typeof customer>;
@@ -52,7 +52,7 @@ const vehicle_type = () => ({
 });
 export type VehicleType = ReturnType<typeof vehicle_type>;
 
-/** The ways to say which vehicle it is, and what each of them enters. */
+/** The options for naming a vehicle, with the fields of each. */
 export const vehicle_options = {
   select_vehicle: () => ({ selected_vehicle: '', search_vehicle: '' }),
   choose_vehicle: vehicle_type,
@@ -64,7 +64,7 @@ const vehicle = () => ({
   ...vehicle_options.select_vehicle(),
   ...vehicle_options.choose_vehicle(),
   ...vehicle_options.custom_vehicle(),
-  /** The way that counts. */
+  /** The option in use. */
   vehicle_option: '' as VehicleOption | '',
 });
 export type VehicleChoice = ReturnType<typeof vehicle>;
@@ -85,7 +85,7 @@ const services = () => ({ final_selected_service_tag: [] as ChosenTag[], optiona
 /** What is wrong with it. */
 const symptoms = () => ({ final_selected_symptom_tag: [] as ChosenTag[], optional_symptom_notes: '' });
 
-/** A step that was opened from the review, and what it held then. */
+/** A step that was opened from the review, with its entries at that time. */
 export interface StepEdit {
   step: string;
   before: object;
@@ -96,9 +96,9 @@ export type CodesAskedFrom = 'from_signup_referral_question' | 'from_referral_qu
 const question = () => ({
   contact_subject: '' as 'question' | 'quote' | '',
   contact_text: '',
-  /** The last change made it too long. */
+  /** The last entry was too long, and was cut. */
   is_text_cut: false,
-  /** It asks for gift codes, and comes from one of three pages. */
+  /** The customer asks for gift codes, and comes from one of three pages. */
   asks_for_codes: '' as CodesAskedFrom | '',
 });
 
@@ -110,9 +110,9 @@ export class ContactUsState extends reactive(() => ({
   from_last_step: null as StepEdit | null,
 })) {}
 
-/** When the vehicle comes, and to which place. */
+/** When and where the customer brings the vehicle. */
 export const visit = () => ({
-  /** The store that all this is about. */
+  /** The store at which the customer requests the appointment. */
   location_id: '',
   /** "own" stands for the store itself. */
   selected_drop_off_location_id: '',
@@ -151,7 +151,7 @@ export class ReviewFormState extends reactive(() => ({
   review_ronumber: '',
 })) {}
 
-/** A vehicle on its way into the app. */
+/** A vehicle that is being added. */
 export class AddVehicleState extends reactive(() => ({
   /** The chosen record on file: its VIN, which may be empty, a colon, and its id. */
   ostre_vehicle: '',
@@ -159,12 +159,12 @@ export class AddVehicleState extends reactive(() => ({
   ...vehicle_type(),
 
   single_vehicle_details_frm_api: null as VehicleApiDetails | null,
-  /** The step that has found it. */
+  /** The step that has found the vehicle. */
   page_type: null as 'record' | 'vin' | 'type' | null,
   vehicle_trim_level_list: [] as TrimLevel[],
   trim_level_with_carid: '',
 
-  /** The vehicle that was saved from here, so that who comes back to the steps doesn't save it again. */
+  /** The vehicle that these steps have saved. When the user returns to them, they don't save it again. */
   saved: null as { vehicle: string; vehicle_profile_id: string } | null,
 })) {}
 
@@ -177,9 +177,9 @@ export interface ChatMessage {
 
 export const no_chat_message: ChatMessage = { text: '', pictures: [] };
 
-/** One that the member has sent, until it stands in the chat. */
+/** A message that the member has sent, until it shows in the chat. */
 export interface OutgoingMessage extends ChatMessage {
   readonly random_id_for_msg: string;
-  /** "unsure": no answer came, and it is back where it was written. */
+  /** "unsure": no reply came, and the message is back in the composer. */
   readonly state: 'waiting' | 'taken' | 'unsure';
 }

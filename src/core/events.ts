@@ -10,10 +10,9 @@ interface DropOff {
 export const program_names = ['rewards', 'referrals', 'rebate', 'membership'] as const;
 export type ProgramName = (typeof program_names)[number];
 
-/** The events by which the shell opens a program where the member stands in it. "instant" doesn't ask the server first. */
+/** The shell opens the page of the program that suits the member. For "instant" it doesn't ask the server first. */
 type GateEvent = `go_to_${ProgramName}_page${'' | '_instant'}`;
 
-/** How a page asks for a loyalty program. */
 export interface GateRequest {
   need_to_set_top_back_url?: boolean;
   /** "list" opens the program's history; "enroll_action" the last step of the membership enrolment. */
@@ -24,7 +23,7 @@ export interface GateRequest {
   program_dialog?: ProgramDialog | 'perks' | undefined;
 }
 
-/** A page that sends a member on to ask for gift codes says which one it is. */
+/** A page that sends a member to the contact form for gift codes passes its own name. */
 interface ContactRequest extends Partial<Record<CodesAskedFrom, boolean>> {
   type?: 'question' | 'quote';
 }
@@ -33,7 +32,7 @@ export type MenuName = 'publicMenu' | 'privateMenu';
 
 export type ProgramDialog = 'terms' | 'how_it_works';
 
-/** The dialogs that any screen can ask for. */
+/** The dialogs that any screen can open. */
 interface DialogEvents {
   'OPEN_MODEL:appQuestion': void;
   'OPEN_MODEL:openShopInfo': void;
@@ -60,7 +59,7 @@ interface DialogEvents {
   'OPEN_MODEL:shop_hours': {
     selected_drop_off_location_id?: string;
     service_hour_title?: string;
-    /** An appointment is being requested for this place: the dialog offers no other one. */
+    /** The customer is requesting an appointment at this place, so the dialog offers no other one. */
     is_appt_page_case?: boolean;
   };
   'OPEN_MODEL:choose_drop_off_location': void;
@@ -78,10 +77,10 @@ interface DialogEvents {
 }
 export type DialogEvent = keyof DialogEvents;
 
-/** Everything that one part of the app may ask another part for without knowing it. */
+/** The events by which one part of the app asks another for something without importing it. */
 export interface AppEvents extends DialogEvents, Record<GateEvent, GateRequest> {
   on_logout: { message?: string };
-  /** Nothing of the member may stay: connections, notifications. */
+  /** Subscribers remove what they have of the member: connections, notifications. */
   session_ended: void;
   CHECK_PRIVATE_PAGE_TOKENDATA: void;
   check_already_login_on_guest: void;
@@ -104,11 +103,11 @@ export interface AppEvents extends DialogEvents, Record<GateEvent, GateRequest> 
   open_call_options: void;
   gotoDirections: DropOff;
   parse_deeplink_using_api: { url: string; from_page: string };
-  /** The member's live chat, or the way to it. */
+  /** Opens the member's live chat, or the page on which they can join it. */
   open_chat: void;
-  /** The same for somebody who comes from outside, and may have joined it since. */
+  /** The same after a link from outside. The member may have joined since, so the app asks the server first. */
   find_chat: void;
-  /** The customer goes to another of the shop's stores. */
+  /** The customer has chosen another of the shop's stores. */
   store_chosen: void;
   /** A mailed link activates an account. */
   activate_account: { email: string; token: string; subscriber_id: string };
@@ -120,19 +119,19 @@ type Handler<K extends keyof AppEvents> = (data: AppEvents[K]) => void;
 
 @Service()
 export class EventsService {
-  /** Answers every event that asks for a dialog, so that the list of them isn't needed at the start. */
+  /** Opens the dialog of an event. The shell sets it, so that the list of dialogs isn't part of the start. */
   open_dialog?: <E extends DialogEvent>(event: E, data: AppEvents[E]) => void;
 
   private readonly channels = new Map<keyof AppEvents, Set<Handler<never>>>();
 
-  /** Returns the way to undo this one subscription. */
+  /** Returns a function that ends this subscription. */
   subscribe<K extends keyof AppEvents>(name: K, handler: Handler<K>): () => void {
     const channel = this.channels.get(name) ?? new Set();
     this.channels.set(name, channel.add(handler));
     return () => channel.delete(handler);
   }
 
-  /** Hands the data to each subscriber before it returns; an event that nobody listens to is lost. */
+  /** Calls each subscriber before it returns. Without a subscriber the event is lost. */
   publish<K extends keyof AppEvents>(name: K, ...[data]: AppEvents[K] extends void ? [] : [AppEvents[K]]): void {
     if (name.startsWith('OPEN_MODEL:')) this.open_dialog?.(name as DialogEvent, data as AppEvents[DialogEvent]);
     for (const handler of [...(this.channels.get(name) ?? [])]) (handler as Handler<K>)(data!);

@@ -1,8 +1,8 @@
 import { inject, Injector, Type } from '@angular/core';
 
 /**
- * A service whose code comes with its first use. When it didn't come, the next use asks for it again. All wait for the same
- * promise, so what was asked for first also runs first.
+ * A service whose code loads with its first use. After a failed load the next use tries again. All callers wait for the
+ * same promise, so they continue in the order in which they called.
  */
 export function inject_later<T>(load: () => Promise<Type<T>>): () => Promise<T> {
   const injector = inject(Injector);

@@ -1,8 +1,8 @@
 import { signal } from '@angular/core';
 
 /**
- * A class whose fields are signals behind plain names: a template that reads one redraws when it is assigned. Lists and
- * records must be replaced, not changed in place.
+ * A class whose fields are signals behind plain names: a template that reads one renders again when it is assigned.
+ * Replace lists and records, don't change them in place.
  */
 export function reactive<T extends object>(defaults: () => T): new () => T {
   return function (this: object) {

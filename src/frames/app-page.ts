@@ -18,9 +18,9 @@ import { PublicHeaderTopBar } from './bars/public-header-top-bar';
 import { Subject, SubjectBar } from './bars/subject-bar';
 
 /**
- * The frame of a page: the member's or the guest's bars, the title, the content and what stands below it. Everything
- * inside goes into the content, but for elements with the attribute `header` (below the title), `title-end`, `about-end`
- * (beside the name of what the page is about) or `footer` (above the tabs).
+ * The frame of a page: the bars for a member or a guest, the title, the content and a footer. Elements with these
+ * attributes go elsewhere than into the content: `header` (below the title), `title-end`, `about-end` (beside the name
+ * of the page's subject) and `footer` (above the tabs).
  */
 @Component({
   selector: 'app-page',
@@ -45,20 +45,20 @@ import { Subject, SubjectBar } from './bars/subject-bar';
 })
 export class AppPage implements Frame {
   readonly title = input('');
-  /** What the page tells more of. Its name stands in place of the member's header, and leads back to it. */
+  /** The page's subject. Its name replaces the member's header; a tap on it opens the subject's own page. */
   readonly about = input<Subject>();
   /** Style classes of the content, such as "on-cover". */
   readonly look = input('');
-  /** "own": the page draws its header itself. "none": it has neither header nor tabs. */
+  /** "own": the page has a header of its own. "none": it has neither header nor tabs. */
   readonly bars = input<'all' | 'own' | 'none'>('all');
-  /** The tabs stand below the page; the steps of a sign-up do without them. */
+  /** Shows the tabs below the page. The steps of a sign-up have none. */
   readonly tabs = input(true);
-  /** Pulling down loads the page's data anew; without a function there is nothing to pull. */
+  /** Reloads the page's data when the user pulls it down. Without a function they can't pull. */
   readonly refresh = input<() => Promise<unknown>>();
 
   private readonly common = inject(CommonService);
   private readonly pages = inject(Pages);
-  /** Most sign-ins and sign-outs open another page. Until it is there, this one keeps its bars. */
+  /** Most sign-ins and sign-outs open another page. Until that is open, this one keeps its bars. */
   protected readonly for_member = computed(() => {
     this.pages.sign_ins_here();
     return untracked(() => this.common.signed_in);

@@ -20,8 +20,8 @@ import { AppPage } from './app-page';
 import type { Subject } from './bars/subject-bar';
 
 /**
- * The frame of a step: its title between the way back and the way on, and how far a tour has come. The enter key takes
- * the way on too. Without one, the content has buttons of its own.
+ * The frame of a step: a back button, the title and a next button, with the progress of a tour below. The enter key
+ * works like the next button. Without `next` the content has buttons of its own.
  */
 @Component({
   selector: 'step-page',
@@ -41,7 +41,7 @@ import type { Subject } from './bars/subject-bar';
   template: `
     <app-page [look]="look()" [about]="about()" [refresh]="refresh()" [tabs]="tabs()">
       <ion-toolbar header [class]="progress() === undefined ? 'secondary' : 'title-bar of-step'">
-        <!-- Empty too, they keep a title without a tour in the middle. -->
+        <!-- An empty element keeps the title of a step outside a tour in the middle. -->
         @if (back() || progress() === undefined) {
           <ion-buttons slot="start">
             @if (back(); as back) {
@@ -85,28 +85,28 @@ import type { Subject } from './bars/subject-bar';
 })
 export class StepPage implements Frame {
   readonly title = input.required<string>();
-  /** What the way back is called; it leads where the hardware button leads. Without a name there is none. */
+  /** The label of the back button, which does the same as the phone's back button. Without a label there is none. */
   readonly back = input('Back');
   readonly back_icon = input('caret-left');
-  /** Where the way back leads when the hardware button leads elsewhere. */
+  /** What the back button does if it differs from the phone's. */
   readonly back_to = input<() => unknown>();
-  /** The button in its place leads on, past this step. */
+  /** The button in place of "Back" skips the step. */
   readonly skips = input(false);
   /** Style classes of the content, such as "on-cover". */
   readonly look = input('');
   readonly about = input<Subject>();
   readonly tabs = input(true);
 
-  /** Saves the step, or goes on to the next one. */
+  /** Saves the step, or opens the next one. */
   readonly next = input<() => Promise<unknown>>();
   readonly next_label = input('Next');
   readonly next_icon = input('caret-right');
-  /** What the way on earns the member. */
+  /** The stars that the next button earns the member. */
   readonly next_stars = input(0);
-  /** What was entered can be right. */
+  /** Whether the next button can be tapped. */
   readonly ready = input(true);
 
-  /** Of a tour: how much of it is done, in per cent; null when nobody knows. */
+  /** The progress of a tour in per cent; null when it is unknown, undefined outside a tour. */
   readonly progress = input<number | null>();
   readonly refresh = input<() => Promise<unknown>>();
 
@@ -118,7 +118,7 @@ export class StepPage implements Frame {
   }
 
   protected go_back(): unknown {
-    // A second tap comes before the overlay covers the button.
+    // A second tap, before the loading overlay covers the button.
     if (this.ui.is_loading) return undefined;
     const back_to = this.back_to();
     return back_to ? back_to() : this.back_button.go_back();

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 
 import type { Actions } from '../core/server/actions';
-import { Answer, ApiService } from '../core/server/api';
+import { ApiReply, ApiService } from '../core/server/api';
 import { CommonService } from '../core/common';
 import type { Billing } from '../core/device/card-entry';
 import { pay_with_wallet, WalletKind } from '../core/device/wallet';
@@ -153,7 +153,7 @@ export class Checkout {
     if (!(await this.spending.is_free(paid_for))) {
       return { status: 'changed', here: page_number === this.common.page_number };
     }
-    const reply: Answer<Actions[LaterAction]['reply']> = await this.api.ask(action, send, {
+    const reply: ApiReply<Actions[LaterAction]['reply']> = await this.api.ask(action, send, {
       kind: 'save',
       overlay: true,
     });

@@ -1,6 +1,6 @@
 import { Component, computed, effect, inject, input, linkedSignal, OnInit, signal, untracked } from '@angular/core';
 
-import { Answer, ApiService, is_refusal } from '../core/server/api';
+import { ApiReply, ApiService, is_refusal } from '../core/server/api';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
 import { Pages } from '../core/pages/pages';
@@ -112,7 +112,7 @@ export class EnrollPage implements OnInit {
     member.loading.set(true);
     const { action, send } = standing_question(this.program(), common);
     const options = must_know ? {} : ({ kind: 'background', outlives_page: false } as const);
-    const reply: Answer<MemberFacts> = await api.ask(action, send, options);
+    const reply: ApiReply<MemberFacts> = await api.ask(action, send, options);
     if (reply.status === 'left') return;
 
     const standing = reply.ok ? standing_at(context.entry, this.program(), reply, common.shop_info) : 'may_join';

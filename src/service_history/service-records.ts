@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 
-import { Answer, is_refusal } from '../core/server/api';
+import { ApiReply, is_refusal } from '../core/server/api';
 import { UiService } from '../core/popups/ui';
 import type { OstreVehicle } from '../vehicles/actions';
 import { invalidate_garage } from '../vehicles/shared/garage';
@@ -11,7 +11,7 @@ import type { EntryDraft } from './entry-draft';
 import { remove_from_histories } from './visits';
 
 type Entry = Actions['save_manual_service']['send'];
-type Saved = Pick<Answer<unknown>, 'ok' | 'here' | 'status' | 'message'>;
+type Saved = Pick<ApiReply<unknown>, 'ok' | 'here' | 'status' | 'message'>;
 
 /** What the member adds to a vehicle's history: entries of their own, and how a visit was. */
 @Service()

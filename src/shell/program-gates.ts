@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 
 import { Addresses } from '../core/pages/addresses';
-import { Answer, ApiService } from '../core/server/api';
+import { ApiReply, ApiService } from '../core/server/api';
 import { CommonService } from '../core/common';
 import { EventsService, GateRequest, ProgramName } from '../core/events';
 import { PageParams, Pages } from '../core/pages/pages';
@@ -95,7 +95,7 @@ export class ProgramGates {
     const { has_page } = addresses;
     const check = ++this.checks;
     const { action, send } = standing_question(name, common);
-    const reply: Answer<MemberFacts> = await api.ask(action, send, { overlay: has_page, handles: 'refusals' });
+    const reply: ApiReply<MemberFacts> = await api.ask(action, send, { overlay: has_page, handles: 'refusals' });
     const may_navigate = reply.here && check === this.checks;
     if (reply.ok) {
       const membership = reply.subscriber_active_membership_data;

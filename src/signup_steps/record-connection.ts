@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 
-import { Answer, ApiService, is_refusal } from '../core/server/api';
+import { ApiReply, ApiService, is_refusal } from '../core/server/api';
 import { Changes } from '../core/server/changes';
 import { ApplicationStorageService } from '../core/device/application-storage';
 import { CommonService } from '../core/common';
@@ -38,7 +38,7 @@ export class RecordConnection {
   };
 
   /** Stores a new connection. Returns whether there is one and the member stays here, not looking at a reward. */
-  async begin(reply: Answer<ConnectedRecord>): Promise<boolean> {
+  async begin(reply: ApiReply<ConnectedRecord>): Promise<boolean> {
     if (reply.status === 'lost') return reply.here && !!this.common.customer_id;
     if (!reply.ok) return false;
     this.common.customer_id = reply.customer_id;

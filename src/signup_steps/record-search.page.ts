@@ -109,7 +109,7 @@ export class RecordSearchPage implements OnInit {
       if (await this.connection.connect(record.cust_id)) await this.context.go_on();
       return;
     }
-    await this.matches.keep_place();
+    await this.matches.save_scroll_position();
     await this.pages.go(proof_pages[entry], this.common.current_page_params, { hand_over: { record } });
   }
 }

@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 
 import type { Actions } from '../../core/server/actions';
-import { Answer, ApiService, AskOptions } from '../../core/server/api';
+import { ApiReply, ApiService, AskOptions } from '../../core/server/api';
 import { Changes } from '../../core/server/changes';
 import { CommonService } from '../../core/common';
 import { UiService } from '../../core/popups/ui';
@@ -9,7 +9,7 @@ import type { AppointmentAnswer, AppointmentIds } from '../actions';
 import { change_appointment, invalidate_appointment } from './cached-appointments';
 
 type AnswerAction = 'confirm_appt' | 'cancel_appt';
-type AnswerReply = Answer<Actions[AnswerAction]['reply']>;
+type AnswerReply = ApiReply<Actions[AnswerAction]['reply']>;
 
 /** Confirms and cancels appointments. */
 @Service()

@@ -63,7 +63,7 @@ export class RememberedUser {
   /** From now on the sign-in page shows this member's name. */
   remember(): void {
     this.common.is_remember_me = true;
-    this.session.keep_name();
+    this.session.remember_member();
     this.save_choices();
   }
 

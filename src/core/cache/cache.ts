@@ -5,13 +5,15 @@ import { lists, records } from './session-cache';
 
 type Edit<Value> = (value: Value) => Value;
 
-/** Names a list that is kept, and says what tells one of its rows from another. */
+/** Names a cached list, and says what identifies its rows. */
 export interface ListOf<Row> {
   name: string;
   id: (row: Row) => unknown;
 }
 
-/** Declared once, where the rows' type is: whoever shows or changes the list names it by this. */
+/**
+ * Declare each list once, beside the type of its rows. All code that shows or changes the list uses that declaration.
+ */
 export function list_of<Row extends { id: unknown }>(name: string): ListOf<Row>;
 export function list_of<Row>(name: string, id: (row: Row) => unknown): ListOf<Row>;
 export function list_of<Row>(name: string, id = (row: Row) => (row as { id: unknown }).id): ListOf<Row> {
@@ -27,16 +29,16 @@ interface Viewer {
 }
 
 /**
- * What was loaded once. All who show it read the same, so a change made in one place is seen in the others, also when its
- * page has been left.
+ * A loaded value. All pages that show it share it, so each of them shows a change, even if the user has left the page
+ * that made it.
  */
 export class CachedValue<Value> {
-  /** null: nothing has come yet. */
+  /** null until the first reply. */
   readonly value = signal<Value | null>(null);
   readonly loading = signal(false);
-  /** Number of the newest request; older ones don't count any more. */
+  /** The number of the newest request. Replies to older ones are dropped. */
   request = 0;
-  /** The answers to come don't know of these yet: they were made since the newest request, or the server is being told. */
+  /** Edits that the next reply may not contain yet: made since the newest request, or not confirmed by the server. */
   private edits = new Set<Edit<Value>>();
   private readonly unconfirmed = new Set<Edit<Value>>();
   private is_stale = false;
@@ -48,23 +50,22 @@ export class CachedValue<Value> {
     return ++this.request;
   }
 
-  /** Ends the newest request. Without a new value the old one stays, unless it is known to be wrong. */
+  /** Ends the newest request. Without a new value the old one stays, unless it is stale. */
   end_request(value: Value | null): void {
     this.loading.set(false);
     if (value || this.is_stale) this.value.set(value);
     this.is_stale = false;
   }
 
-  /** Somebody shows it from now on, until they call what comes back. */
+  /** Registers a page or dialog that shows the value. Returns a function that removes it. */
   show(viewer: Viewer): () => void {
     this.viewers.add(viewer);
     return () => this.viewers.delete(viewer);
   }
 
   /**
-   * Edits the value. An answer that is on its way gets the same edit, so it must do no harm when it comes twice. With
-   * `saved`, which tells whether the server has taken the edit, so does every answer that is asked for until then; one
-   * that comes after a refusal shows things as they are.
+   * Edits the value, and then the pending reply too, so applying `edit` twice must do no harm. `saved` resolves to
+   * whether the server has saved the edit. Until then every reply is edited; after a refusal none is.
    */
   change(edit: Edit<Value>, saved?: Promise<boolean>): void {
     this.edits.add(edit);
@@ -78,8 +79,8 @@ export class CachedValue<Value> {
   }
 
   /**
-   * The value may be wrong now, and so may a pending reply. Whoever shows it reloads it; a page that opens later waits for a
-   * new reply. Returns false when the reload got no reply.
+   * Marks the value and a pending reply as stale. Pages that show the value reload it; a page that opens later waits
+   * for a new reply. Returns false when the reload got no reply.
    */
   async invalidate(): Promise<boolean> {
     const request = ++this.request;
@@ -94,7 +95,7 @@ export class CachedValue<Value> {
     return true;
   }
 
-  /** They all show the same value, so one of them asks. */
+  /** They all show the same value, so only one of them reloads it. */
   private get newest_viewer(): Viewer | undefined {
     return [...this.viewers].at(-1);
   }
@@ -112,23 +113,26 @@ export class CachedValue<Value> {
   }
 }
 
-/** The rows of a list, and how far it has been loaded. */
+/** The rows of a list, and how far it is loaded. */
 export class CachedRows<Row> extends CachedValue<Row[]> {
   readonly rows = this.value;
   readonly more = signal(false);
-  /** The newest answer was lost or refused. */
+  /** The newest reply was lost, or a refusal. */
   readonly failed = signal(false);
   /** The other fields of the last reply: balances, totals. */
   readonly rest = signal<Reply | null>(null);
 
-  /** The last page that came, and the one that follows it. */
+  /** The last page that was loaded, and the next one. */
   page = 0;
   next_page = 1;
-  /** The newest load. */
+  /** Resolves when the newest request has ended. */
   loaded: Promise<void> = Promise.resolve();
-  /** Where the list stood when one of its rows was opened. */
-  place = 0;
-  /** The rows may not end where a page of the server ends. The next request then asks for all rows, so that none is left out. */
+  /** The scroll position when the user opened one of the rows. */
+  scroll_position = 0;
+  /**
+   * After an edit the rows may no longer end where a page of the server ends. The next request then loads all pages, so
+   * that no row is left out.
+   */
   asks_for_all = false;
 
   constructor(readonly id: (row: Row) => unknown) {
@@ -145,7 +149,7 @@ export class CachedRows<Row> extends CachedValue<Row[]> {
     this.change((rows) => rows.map((row) => (this.id(row) === id ? edit(row) : row)), saved);
   }
 
-  /** Takes a row out. Returns a function that puts it back between its former neighbours. */
+  /** Removes a row. Returns a function that puts it back between its former neighbours. */
   remove(row: Row, saved?: Promise<boolean>): () => void {
     const name = (other: Row) => String(this.id(other));
     const names = (this.rows() ?? []).map(name);
@@ -164,7 +168,7 @@ export class CachedRows<Row> extends CachedValue<Row[]> {
   }
 }
 
-/** The list of this name. The run keeps it until the session ends. */
+/** Creates the list on first use. It is cached until the session ends. */
 export function cached_rows<Row>({ name, id }: ListOf<Row>): CachedRows<Row> {
   return cached(lists, name, () => new CachedRows<Row>(id));
 }
@@ -174,10 +178,7 @@ export function cached_value<T>(name: string): CachedValue<T> {
   return cached(records, name, () => new CachedValue<T>());
 }
 
-/**
- * The app goes on with another store, or a guest has become a member: what is on screen loads anew in its place, and
- * nothing else that was loaded before is used again.
- */
+/** After a sign-in or a change of the store: reloads what is on screen, and drops the rest of the cache. */
 export function reload_what_is_shown(): void {
   for (const by_name of [lists, records] as Map<string, CachedValue<unknown>>[]) {
     for (const [name, loaded] of by_name) {
@@ -187,13 +188,13 @@ export function reload_what_is_shown(): void {
   }
 }
 
-/** Returns false when the reload of one that is on screen got no reply. */
+/** Returns false when a value on screen was reloaded and got no reply. */
 export async function invalidate_all(changed: readonly { invalidate(): Promise<boolean> }[]): Promise<boolean> {
   const loaded = await Promise.all(changed.map((cached) => cached.invalidate()));
   return !loaded.includes(false);
 }
 
-/** The same for all lists and records whose names begin with one of these. */
+/** The same for all lists and records whose names begin with one of these texts. */
 export function invalidate_named(...beginnings: string[]): Promise<boolean> {
   const changed = [...lists, ...records].filter(([name]) => beginnings.some((beginning) => name.startsWith(beginning)));
   return invalidate_all(changed.map(([, cached]) => cached as CachedValue<unknown>));

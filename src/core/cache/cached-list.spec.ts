@@ -13,15 +13,15 @@ interface Row {
 }
 type Reply = Record<string, unknown>;
 
-/** A server whose answers come when the test gives them. */
+/** A server that replies when the test says so. */
 class Server {
-  readonly requests: { page?: number; is_background_load?: boolean; answer: (reply: Reply) => Promise<void> }[] = [];
+  readonly requests: { page?: number; is_background_load?: boolean; reply: (reply: Reply) => Promise<void> }[] = [];
 
   ask = (_action: string, send: object): Promise<Reply> =>
     new Promise((resolve) =>
       this.requests.push({
         ...send,
-        answer: async (reply) => {
+        reply: async (reply) => {
           resolve({ ok: reply['status'] === undefined, message: '', ...reply });
           await Promise.resolve().then(() => Promise.resolve());
         },
@@ -62,39 +62,39 @@ beforeEach(() => {
   server = new Server();
 });
 
-test('goes on at its end, and shows a row that comes with two pages once', async () => {
+test('loads the next page at its end, and shows a row that is on both pages once', async () => {
   const list = open_list();
-  await server.last.answer({ ...page(1, 10), next_page: '2' });
+  await server.last.reply({ ...page(1, 10), next_page: '2' });
   void list.next();
   expect(server.last).toMatchObject({ page: 2, is_background_load: false });
-  await server.last.answer({ coupon_list_data: [{ id: 10 }, ...rows(11, 15)], is_more_coupon: false });
+  await server.last.reply({ coupon_list_data: [{ id: 10 }, ...rows(11, 15)], is_more_coupon: false });
   expect(ids(list)).toEqual(numbers(1, 15));
   expect(list.more()).toBe(false);
 });
 
-test('opens again with twenty rows and reloads every page behind them', async () => {
+test('reopens with twenty rows and reloads every page in the background', async () => {
   await visit_two_pages();
   const again = open_list();
   expect(ids(again)).toEqual(numbers(1, 20));
   expect(server.last).toMatchObject({ page: 2, is_background_load: true });
-  await server.last.answer(page(1, 30, false));
+  await server.last.reply(page(1, 30, false));
   expect(ids(again)).toEqual(numbers(1, 30));
 });
 
-test('misses no row after the reload of kept rows was lost', async () => {
+test('leaves out no row after the reload of cached rows was lost', async () => {
   await visit_two_pages();
   const again = open_list();
-  await server.last.answer(lost);
+  await server.last.reply(lost);
   expect(ids(again)).toEqual(numbers(1, 20));
   void again.next();
   expect(server.last).toMatchObject({ page: 3, is_background_load: true });
-  await server.last.answer(page(1, 30, false));
+  await server.last.reply(page(1, 30, false));
   expect(ids(again)).toEqual(numbers(1, 30));
 });
 
-test('keeps every row, and the place once, for the way back from a row', async () => {
+test('shows every row, and once the old scroll position, when the user comes back from a row', async () => {
   await visit_two_pages();
-  cached_rows(whole.list).place = 640;
+  cached_rows(whole.list).scroll_position = 640;
   const again = new_list();
   expect(again.open()).toBe(640);
   expect(ids(again)).toEqual(numbers(1, 30));
@@ -103,51 +103,51 @@ test('keeps every row, and the place once, for the way back from a row', async (
 
 async function visit_two_pages(): Promise<void> {
   const list = open_list();
-  await server.last.answer(page(1, 15));
+  await server.last.reply(page(1, 15));
   void list.next();
-  await server.last.answer(page(16, 30, false));
+  await server.last.reply(page(16, 30, false));
 }
 
-test('a refresh makes the page under way void, so that none is skipped', async () => {
+test('a reload drops the pending next page, so that no page is skipped', async () => {
   const list = open_list();
-  await server.last.answer(page(1, 10));
+  await server.last.reply(page(1, 10));
   void list.next();
   const second_page = server.last;
   void list.reload();
-  await server.last.answer(page(1, 10));
-  await second_page.answer(page(11, 20));
+  await server.last.reply(page(1, 10));
+  await second_page.reply(page(11, 20));
   expect(ids(list)).toEqual(numbers(1, 10));
   void list.next();
   expect(server.last.page).toBe(2);
 });
 
-test('loads all that is shown behind it, and lets whoever shows it look through the new rows', async () => {
-  const renew = vi.fn((come: CouponItem[]) => come.slice(1));
+test('a refresh reloads all pages that are shown, and lets `renew` adjust the rows', async () => {
+  const renew = vi.fn((loaded: CouponItem[]) => loaded.slice(1));
   const list = open_list({ ...paged, renew });
-  await server.last.answer(page(1, 15));
+  await server.last.reply(page(1, 15));
   void list.next();
-  await server.last.answer(page(16, 30));
+  await server.last.reply(page(16, 30));
   expect(renew).not.toHaveBeenCalled();
 
-  const has_come = list.refresh();
+  const has_replied = list.refresh();
   expect(server.last).toMatchObject({ page: 2, is_background_load: true });
-  await server.last.answer(page(0, 30));
-  expect(await has_come).toBe(true);
+  await server.last.reply(page(0, 30));
+  expect(await has_replied).toBe(true);
   expect(renew).toHaveBeenCalledWith(rows(0, 30), rows(1, 30));
   expect(ids(list)).toEqual(numbers(1, 30));
 
   const is_lost = list.refresh();
-  await server.last.answer(lost);
+  await server.last.reply(lost);
   expect(await is_lost).toBe(false);
 });
 
-test('goes on after a refresh that was under way when the end came in sight', async () => {
+test('loads the next page after a pending reload', async () => {
   const list = open_list();
-  await server.last.answer(page(1, 10));
+  await server.last.reply(page(1, 10));
   void list.reload();
   void list.next();
   expect(server.requests).toHaveLength(2);
-  await server.last.answer(page(1, 10));
+  await server.last.reply(page(1, 10));
   await vi.waitFor(() => expect(server.last.page).toBe(2));
 });
 
@@ -156,70 +156,70 @@ test.each<[string, unknown, unknown, number[]]>([
   ['nothing', '', true, []],
   ['a row twice', [{ id: 1 }, { id: 1 }, { id: 2 }], false, [1, 2]],
   ['rows without an id', [{ id: '' }, { id: null }, {}], false, [NaN, NaN, NaN]],
-])('takes %s for what it is', async (_what, coupon_list_data, is_more_coupon, shown) => {
+])('handles a reply with %s', async (_what, coupon_list_data, is_more_coupon, shown) => {
   const list = open_list();
-  await server.last.answer({ coupon_list_data, is_more_coupon });
+  await server.last.reply({ coupon_list_data, is_more_coupon });
   expect(list.rows()?.map(({ id }) => Number(id || NaN))).toEqual(shown);
   expect(list.more()).toBe(false);
 });
 
-test('an answer for another list, which its page showed before, goes there', async () => {
+test('a late reply for the previous list of a page doesn’t change the new one', async () => {
   const name = signal('first');
   const list = new CachedList(() => ({ ...paged, list: list_of<CouponItem>(name()) }), server as unknown as ApiService);
   list.open();
   const first = server.last;
   name.set('second');
   list.open();
-  await first.answer(lost);
+  await first.reply(lost);
   expect([list.rows(), list.failed(), list.loading()]).toEqual([null, false, true]);
-  await server.last.answer(page(5, 6));
+  await server.last.reply(page(5, 6));
   expect(ids(list)).toEqual([5, 6]);
 });
 
 test('a first load that failed shows neither placeholders nor an empty list', async () => {
   const list = open_list();
-  await server.last.answer(lost);
+  await server.last.reply(lost);
   expect([list.rows(), list.failed()]).toEqual([null, true]);
   void list.reload();
-  await server.last.answer(page(1, 2, false));
+  await server.last.reply(page(1, 2, false));
   expect([ids(list), list.failed()]).toEqual([[1, 2], false]);
 });
 
-test('a list that comes whole is asked for without a page and kept whole', async () => {
+test('a list with a single page is requested without a page number, and reopens with all rows', async () => {
   open_list(whole);
   expect(server.last).not.toHaveProperty('page');
-  await server.last.answer(page(1, 30));
+  await server.last.reply(page(1, 30));
   expect(ids(open_list(whole))).toHaveLength(30);
 });
 
-describe('a row that was taken out', () => {
-  test('comes back between its neighbours, whatever else has gone and come', async () => {
+describe('a removed row', () => {
+  test('can be put back between its neighbours, whatever else was removed or loaded', async () => {
     const list = open_list();
-    await server.last.answer(page(1, 4));
+    await server.last.reply(page(1, 4));
     const [first, second, , fourth] = list.rows()!;
     const put_back = [first, second, fourth].map((row) => list.remove(row!));
     void list.next();
     // The server has one less on its first page too, so the second one alone would leave a row out.
     expect(server.last).toMatchObject({ page: 2, is_background_load: true });
-    await server.last.answer({ coupon_list_data: [{ id: 3 }, { id: 5 }, { id: 6 }], is_more_coupon: false });
+    await server.last.reply({ coupon_list_data: [{ id: 3 }, { id: 5 }, { id: 6 }], is_more_coupon: false });
     for (const undo of put_back) undo();
     expect(ids(list)).toEqual(numbers(1, 6));
   });
 
-  test('stays out when an answer comes that was asked for before', async () => {
+  test('stays removed after the reply to an older request', async () => {
     const list = open_list();
-    await server.last.answer(page(1, 3));
+    await server.last.reply(page(1, 3));
     void list.reload();
     const put_back = list.remove(list.rows()![1]!);
-    await server.last.answer(page(1, 3));
+    await server.last.reply(page(1, 3));
     expect(ids(list)).toEqual([1, 3]);
     put_back();
     expect(ids(list)).toEqual([1, 2, 3]);
   });
 
-  test('comes back also when its page was left meanwhile', async () => {
+  test('can be put back even if the user has left the page', async () => {
     const list = open_list();
-    await server.last.answer(page(1, 3));
+    await server.last.reply(page(1, 3));
     const put_back = list.remove(list.rows()![0]!);
     const next_visit = open_list();
     expect(ids(next_visit)).toEqual([2, 3]);
@@ -228,21 +228,21 @@ describe('a row that was taken out', () => {
   });
 
   test.each([
-    ['stays out of answers that come before the server has taken the change', true, [1, 3]],
-    ['is there again in the answer after a refusal', false, [1, 2, 3]],
+    ['stays removed after a reply from before the server saved the change', true, [1, 3]],
+    ['is back in the next reply after a refusal', false, [1, 2, 3]],
   ])('%s', async (_what, is_saved, shown) => {
     const list = open_list();
-    await server.last.answer(page(1, 3));
-    let answer!: (is_saved: boolean) => void;
-    const saved = new Promise<boolean>((resolve) => (answer = resolve));
+    await server.last.reply(page(1, 3));
+    let confirm!: (is_saved: boolean) => void;
+    const saved = new Promise<boolean>((resolve) => (confirm = resolve));
     cached_rows(paged.list).change((rows) => rows.filter(({ id }) => Number(id) !== 2), saved);
     void list.reload();
-    await server.last.answer(page(1, 3));
+    await server.last.reply(page(1, 3));
     expect(ids(list)).toEqual([1, 3]);
     void list.reload();
-    answer(is_saved);
+    confirm(is_saved);
     await saved;
-    await server.last.answer(page(1, 3));
+    await server.last.reply(page(1, 3));
     expect(ids(list)).toEqual(shown);
   });
 });

@@ -5,11 +5,11 @@ import { ApiService, is_refusal } from '../server/api';
 import { cached_rows, CachedRows, ListOf } from './cache';
 import { PageParams, Pages } from '../pages/pages';
 
-/** How many rows a list shows at once when it is opened again, unless the way back from one of its rows leads there. */
+/** How many cached rows a reopened list shows. When the user comes back from one of its rows, it shows all of them. */
 const rows_at_once = 20;
 
 type ReplyOf<A extends keyof Actions> = Actions[A]['reply'];
-/** The fields of a reply that hold rows, and the rows in one of them. */
+/** The fields of a reply that are lists. */
 type RowsField<A extends keyof Actions> = {
   [F in keyof ReplyOf<A>]-?: NonNullable<ReplyOf<A>[F]> extends readonly unknown[] ? F : never;
 }[keyof ReplyOf<A>];
@@ -17,90 +17,90 @@ type RowIn<A extends keyof Actions, F extends keyof ReplyOf<A>> =
   NonNullable<ReplyOf<A>[F]> extends readonly (infer Row)[] ? Row : never;
 
 export interface ListConfig<A extends keyof Actions, F extends RowsField<A> = RowsField<A>> {
-  /** Its name is empty as long as there is nothing to ask for. */
+  /** Its name is empty while there is nothing to load. */
   list: ListOf<RowIn<A, F>>;
   action: A;
   send?: Actions[A]['send'];
-  /** The reply's fields that hold the rows and whether there are more; a list without `more` comes whole. */
+  /** The reply's fields with the rows, and with whether there are more. A list without `more` has only one page. */
   rows: F;
   more?: keyof ReplyOf<A>;
-  /** What follows when the server refuses the list and its page is still there; the refusal's message is shown. */
+  /** Called when the server refuses and the user is still on the page. The refusal's message is shown anyway. */
   refused?: (status: string) => unknown;
-  /** What the action calls the number of the page that it is asked for. */
+  /** The action's parameter for the page number, if it isn't "page". */
   page_field?: keyof NonNullable<Actions[A]['send']>;
-  /** Looks through the rows of a reload before they take the place of those that were shown. */
-  renew?: (come: RowIn<A, F>[], shown: RowIn<A, F>[]) => RowIn<A, F>[];
+  /** Adjusts the rows of a reload before they replace those on screen. */
+  renew?: (loaded: RowIn<A, F>[], shown: RowIn<A, F>[]) => RowIn<A, F>[];
 }
 
 /**
- * A list that shows the rows it kept at once, reloads behind them, and goes on at its end. Of several answers under way
- * only the newest counts, and a reload that failed leaves no gap.
+ * A list that shows its cached rows at once, reloads them in the background, and loads the next page at its end. Only
+ * the reply to the newest request counts, and a failed reload leaves no gap between the rows.
  */
 export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = RowIn<A, F>> {
-  protected readonly config = computed(() => this.of());
+  protected readonly config = computed(() => this.get_config());
   protected readonly cache = computed(() => cached_rows<Row>(this.config().list as unknown as ListOf<Row>));
-  /** null: nothing has come yet. */
+  /** null until the first reply. */
   readonly rows = computed(() => this.cache().rows());
   readonly more = computed(() => this.cache().more());
-  /** The last reply, with what it tells beside the rows. */
+  /** The last reply, for its fields beside the rows. */
   readonly rest = computed(() => this.cache().rest() as (Reply & Partial<ReplyOf<A>>) | null);
   readonly loading = computed(() => this.cache().loading());
   readonly failed = computed(() => this.cache().failed());
 
   constructor(
-    private readonly of: () => ListConfig<A, F>,
+    private readonly get_config: () => ListConfig<A, F>,
     private readonly api: Pick<ApiService, 'ask'>,
   ) {}
 
-  /** What tells a row from the others, also after it has been loaded anew. */
+  /** Identifies a row, also after a reload. */
   id(row: Row): unknown {
     return this.cache().id(row);
   }
 
-  /** Shows the kept rows and reloads behind them. Returns the place to scroll to, once. */
+  /** Shows the cached rows and reloads them in the background. Returns the saved scroll position, once. */
   open(): number {
     const cache = this.cache();
-    const { place } = cache;
-    cache.place = 0;
+    const { scroll_position } = cache;
+    cache.scroll_position = 0;
     cache.drop_stale();
     const rows = cache.rows() ?? [];
-    if (this.config().more && !place && rows.length > rows_at_once) {
+    if (this.config().more && !scroll_position && rows.length > rows_at_once) {
       cache.rows.set(rows.slice(0, rows_at_once));
       cache.more.set(true);
     }
     const has_rows = rows.length > 0;
     cache.asks_for_all = has_rows;
     void (has_rows ? this.load(cache.page, true) : this.load(1, false));
-    return place;
+    return scroll_position;
   }
 
   reload(): Promise<void> {
     return this.load(1, false);
   }
 
-  /** Loads all that is shown anew, so that nobody loses their place. Returns whether it has come. */
+  /** Reloads all pages that are shown, so that the user keeps their place. Returns whether the server has replied. */
   async refresh(): Promise<boolean> {
     const cache = this.cache();
     await this.load(cache.page || 1, cache.page > 0);
-    // A newer load may have taken over.
+    // A newer request may have replaced this one.
     while (cache.loading()) await cache.loaded;
     return !cache.failed();
   }
 
   async next(): Promise<void> {
     const cache = this.cache();
-    // A refresh under way decides where the list goes on.
+    // A pending reload decides which page is next.
     if (cache.loading()) await cache.loaded;
     if (cache.loading() || !cache.more()) return;
     await this.load(cache.next_page, cache.asks_for_all);
   }
 
-  /** Edits the rows: a coupon used, a message read. */
+  /** Edits the rows, for example when a coupon was used or a message read. */
   change(edit: (rows: Row[]) => Row[]): void {
     this.cache().change(edit);
   }
 
-  /** Takes a row out. Returns a function that puts it back where it was. */
+  /** Removes a row. Returns a function that puts it back where it was. */
   remove(row: Row): () => void {
     return this.cache().remove(row);
   }
@@ -132,24 +132,24 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
     const fields = reply as ReplyOf<A>;
     const sent: unknown = fields[config.rows];
     const shown = cache.rows();
-    const goes_on = page > 1 && !is_background_load;
-    const renew = config.renew as unknown as ((come: Row[], shown: Row[]) => Row[]) | undefined;
-    let come = Array.isArray(sent) ? (sent as Row[]) : [];
-    if (renew && shown && !goes_on) come = renew(come, shown);
-    const old = goes_on ? (shown ?? []) : [];
-    const edited = cache.with_edits([...old, ...come]);
-    cache.end_request(each_once(edited, cache.id));
-    cache.asks_for_all = edited.length < old.length + come.length;
-    // Without a row there is nothing to go on from, whatever the server says.
-    cache.more.set(!!config.more && !!fields[config.more] && come.length > 0);
+    const is_next_page = page > 1 && !is_background_load;
+    const renew = config.renew as unknown as ((loaded: Row[], shown: Row[]) => Row[]) | undefined;
+    let loaded = Array.isArray(sent) ? (sent as Row[]) : [];
+    if (renew && shown && !is_next_page) loaded = renew(loaded, shown);
+    const old = is_next_page ? (shown ?? []) : [];
+    const edited = cache.with_edits([...old, ...loaded]);
+    cache.end_request(without_duplicates(edited, cache.id));
+    cache.asks_for_all = edited.length < old.length + loaded.length;
+    // A page without rows is the last one, whatever the server says.
+    cache.more.set(!!config.more && !!fields[config.more] && loaded.length > 0);
     cache.rest.set(reply);
     cache.page = page;
     cache.next_page = Number((reply as { next_page?: string }).next_page) || page + 1;
   }
 }
 
-/** A row moves to the next page, and comes a second time, when a new one was added before it. */
-function each_once<Row>(rows: Row[], id: (row: Row) => unknown): Row[] {
+/** When a row is added on the server, the last row of a page moves to the next page, and is loaded a second time. */
+function without_duplicates<Row>(rows: Row[], id: (row: Row) => unknown): Row[] {
   const seen = new Set<unknown>();
   return rows.filter((row) => {
     const name = id(row);
@@ -161,39 +161,39 @@ function each_once<Row>(rows: Row[], id: (row: Row) => unknown): Row[] {
 }
 
 /**
- * The list of the page that is being built: open at once, and back where it was when one of its rows was opened. `of` may
- * read inputs: it is asked once they are set, and again when they change.
+ * The list of a page, to be called in the page's constructor. It opens with the page, and scrolls back to where it was
+ * when the user opened one of its rows. `get_config` may read inputs, and runs again when they change.
  */
 export function cached_list<A extends keyof Actions, F extends RowsField<A>>(
-  of: () => ListConfig<A, F>,
+  get_config: () => ListConfig<A, F>,
 ): PageList<A, F> {
-  return new PageList(of, inject(ApiService));
+  return new PageList(get_config, inject(ApiService));
 }
 
 class PageList<A extends keyof Actions, F extends RowsField<A>> extends CachedList<A, F> {
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly pages = inject(Pages);
 
-  constructor(of: () => ListConfig<A, F>, api: ApiService) {
-    super(of, api);
+  constructor(get_config: () => ListConfig<A, F>, api: ApiService) {
+    super(get_config, api);
     const injector = inject(Injector);
-    effect((on_end) => {
+    effect((on_cleanup) => {
       this.config();
-      on_end(this.cache().show({ load: () => this.refresh(), arrived: () => this.pages.arrived() }));
-      const place = untracked(() => this.open());
-      if (place) afterNextRender(() => void this.scroll_to(place), { injector });
+      on_cleanup(this.cache().show({ load: () => this.refresh(), arrived: () => this.pages.arrived() }));
+      const scroll_position = untracked(() => this.open());
+      if (scroll_position) afterNextRender(() => void this.scroll_to(scroll_position), { injector });
     });
   }
 
-  /** Opens the page of one row. The way back leads to the same place in the list. */
+  /** Opens the page of a row. When the user comes back, the list has the same scroll position. */
   async open_row(path: string, params: PageParams): Promise<void> {
-    await this.keep_place();
+    await this.save_scroll_position();
     await this.pages.go(path, params);
   }
 
-  /** Call it before a row is opened in another way. */
-  async keep_place(): Promise<void> {
-    this.cache().place = (await this.scroller()).scrollTop;
+  /** Call it before you open a row by other means than `open_row`. */
+  async save_scroll_position(): Promise<void> {
+    this.cache().scroll_position = (await this.scroller()).scrollTop;
   }
 
   protected override async follow_refusal(status: string): Promise<void> {
@@ -202,15 +202,18 @@ class PageList<A extends keyof Actions, F extends RowsField<A>> extends CachedLi
   }
 
   /**
-   * The rows come and grow until all that is in them has drawn itself, and what stands below the place moves down with them.
-   * They may have become too few to reach it.
+   * Rows grow while they render, so this scrolls again until the height is stable. It gives up after a second: there
+   * may be fewer rows now.
    */
-  private async scroll_to(place: number): Promise<void> {
+  private async scroll_to(scroll_position: number): Promise<void> {
     const scroller = await this.scroller();
-    const too_late = performance.now() + 1000;
+    const deadline = performance.now() + 1000;
     let height = 0;
-    while (height !== scroller.scrollHeight || (scroller.scrollTop < place - 1 && performance.now() < too_late)) {
-      if (height !== scroller.scrollHeight) scroller.scrollTo(0, place);
+    while (
+      height !== scroller.scrollHeight ||
+      (scroller.scrollTop < scroll_position - 1 && performance.now() < deadline)
+    ) {
+      if (height !== scroller.scrollHeight) scroller.scrollTo(0, scroll_position);
       height = scroller.scrollHeight;
       await new Promise(requestAnimationFrame);
     }

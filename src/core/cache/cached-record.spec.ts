@@ -30,7 +30,7 @@ class CouponForm {
 }
 
 describe('a form over a record', () => {
-  const answers: ((title: string | null) => Promise<void>)[] = [];
+  const replies: ((title: string | null) => Promise<void>)[] = [];
   let page: ComponentFixture<CouponForm>;
   const text = () => (page.nativeElement as HTMLElement).textContent.trim();
   const show = async (coupon_id: string) => {
@@ -40,10 +40,10 @@ describe('a form over a record', () => {
 
   beforeEach(async () => {
     clear_cache();
-    answers.length = 0;
+    replies.length = 0;
     const ask = () =>
       new Promise((resolve) =>
-        answers.push(async (coupon_title) => {
+        replies.push(async (coupon_title) => {
           resolve(coupon_title === null ? { status: 'lost' } : { ok: true, single_coupon_data: { coupon_title } });
           await new Promise((resolve) => setTimeout(resolve));
           await page.whenStable();
@@ -54,62 +54,62 @@ describe('a form over a record', () => {
     await show('1');
   });
 
-  it('is on its way, then failed, on its way again, and there', async () => {
+  it('shows that the record is loading, has failed, is loading again, and then the record', async () => {
     expect(text()).toContain('Loading');
-    await answers[0]!(null);
+    await replies[0]!(null);
     expect(text()).toContain('This didn’t load');
     void page.componentInstance.record.reload();
     await page.whenStable();
     expect(text()).toContain('Loading');
-    await answers[1]!('Oil');
+    await replies[1]!('Oil');
     expect(text()).toBe('Oil: Oil');
   });
 
-  it('stays when a reload fails, and follows one that comes but for what the customer has changed', async () => {
-    await answers[0]!('Oil');
+  it('stays when a reload fails, and follows a reloaded record except where the customer has changed it', async () => {
+    await replies[0]!('Oil');
     void page.componentInstance.record.reload();
-    await answers[1]!(null);
+    await replies[1]!(null);
     expect(text()).toBe('Oil: Oil');
     page.componentInstance.form.coupon_title = '';
     void page.componentInstance.record.reload();
-    await answers[2]!('Brakes');
+    await replies[2]!('Brakes');
     expect(text()).toBe('Brakes:');
   });
 
-  it('loads anew by itself when a change may have made it wrong, and never shows the old one as true', async () => {
-    const kept = cached_value<Coupon>('coupon 1');
-    void kept.invalidate();
-    await answers[0]!('Oil');
+  it('reloads by itself when it is invalidated, and then never shows the old record', async () => {
+    const cached = cached_value<Coupon>('coupon 1');
+    void cached.invalidate();
+    await replies[0]!('Oil');
     expect(text()).toContain('Loading');
-    await answers[1]!('Brakes');
+    await replies[1]!('Brakes');
     expect(text()).toBe('Brakes: Brakes');
-    const reloaded = kept.invalidate();
-    await vi.waitFor(() => expect(answers).toHaveLength(3));
-    await answers[2]!(null);
+    const reloaded = cached.invalidate();
+    await vi.waitFor(() => expect(replies).toHaveLength(3));
+    await replies[2]!(null);
     expect(text()).toContain('This didn’t load');
     expect(await reloaded).toBe(false);
   });
 
-  it('asks once when a change leads to another page that shows it too', async () => {
-    await answers[0]!('Oil');
+  it('reloads once when a change ends with a navigation to another page that shows it', async () => {
+    await replies[0]!('Oil');
     const reloaded = cached_value<Coupon>('coupon 1').invalidate();
     page.destroy();
     page = TestBed.createComponent(CouponForm);
     await show('1');
     await reloaded;
     expect(text()).toContain('Loading');
-    expect(answers).toHaveLength(2);
+    expect(replies).toHaveLength(2);
   });
 
-  it('goes over to another record, whose answer alone counts, without what was entered for the first', async () => {
-    await answers[0]!('Oil');
+  it('switches to another record without the entries for the first, or a late reply for it', async () => {
+    await replies[0]!('Oil');
     void page.componentInstance.record.reload();
     page.componentInstance.form.coupon_title = 'Mine';
     await show('2');
     expect(text()).toContain('Loading');
-    await answers[1]!('Late oil');
+    await replies[1]!('Late oil');
     expect(text()).toContain('Loading');
-    await answers[2]!('Tires');
+    await replies[2]!('Tires');
     expect(text()).toBe('Tires: Tires');
     await show('1');
     expect(text()).toBe('Late oil: Late oil');

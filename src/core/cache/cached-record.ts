@@ -1,22 +1,22 @@
 import { computed, effect, inject, Signal, untracked } from '@angular/core';
 
 import type { Actions, Reply } from '../server/actions';
-import { Answer, ApiService, AskOptions, is_refusal } from '../server/api';
+import { ApiReply, ApiService, AskOptions, is_refusal } from '../server/api';
 import { CommonService } from '../common';
 import { cached_value } from './cache';
 import { Pages } from '../pages/pages';
 
 interface RecordConfig<A extends keyof Actions, T> {
-  /** Name under which the record is kept, with its id in it. Empty as long as there is nothing to ask for. */
+  /** The record's name in the cache, with its id in it. Empty while there is nothing to load. */
   cache: string;
   action: A;
   send: Actions[A]['send'];
-  /** The record in the reply; nothing when the reply holds none. */
+  /** Returns the record in the reply, or nothing when there is none. */
   read: (reply: Reply & Actions[A]['reply']) => T | null | undefined;
   options?: AskOptions;
-  /** What follows when the server refuses it and the page is still there; the refusal's message is shown. */
+  /** Called when the server refuses and the user is still on the page. The refusal's message is shown anyway. */
   refused?: (status: string) => unknown;
-  /** What follows when the server has answered that there is none. */
+  /** Called when the server replies that there is no such record. */
   missing?: (reply: Reply & Actions[A]['reply']) => unknown;
 }
 
@@ -28,14 +28,14 @@ export interface CachedRecord<T> {
 }
 
 /**
- * A detail that is shown at once when it was seen before, and loaded anew behind. The newest answer counts, also when its
- * page has been left. `of` may read inputs: it is asked once they are set, and again when they change.
+ * A record that shows its cached value at once and reloads it in the background. Only the reply to the newest request
+ * counts, even if the user has left the page. `get_config` may read inputs, and runs again when they change.
  */
-export function cached_record<A extends keyof Actions, T>(of: () => RecordConfig<A, T>): CachedRecord<T> {
+export function cached_record<A extends keyof Actions, T>(get_config: () => RecordConfig<A, T>): CachedRecord<T> {
   const api = inject(ApiService);
   const common = inject(CommonService);
   const pages = inject(Pages);
-  const config = computed(of);
+  const config = computed(get_config);
   const cached = computed(() => cached_value<T>(config().cache));
 
   const load = async (kind: 'load' | 'background'): Promise<boolean> => {
@@ -44,7 +44,7 @@ export function cached_record<A extends keyof Actions, T>(of: () => RecordConfig
     const record = cached();
     const page = common.page_number;
     const request = record.begin_request();
-    const reply: Answer<Actions[A]['reply']> = await api.ask(action, send, { outlives_page: true, kind, ...options });
+    const reply: ApiReply<Actions[A]['reply']> = await api.ask(action, send, { outlives_page: true, kind, ...options });
     const is_lost = reply.status === 'lost';
     if (request !== record.request) return !is_lost;
     const found = reply.ok ? read(reply) : null;
@@ -56,10 +56,10 @@ export function cached_record<A extends keyof Actions, T>(of: () => RecordConfig
     else if (reply.ok) missing?.(reply);
     return true;
   };
-  effect((on_end) => {
+  effect((on_cleanup) => {
     config();
-    // The customer hasn't asked for this reload: when the record is gone, the page is left without an error.
-    on_end(cached().show({ load: () => load('background'), arrived: () => pages.arrived() }));
+    // The customer hasn't requested this reload, so it shows no error when the record is gone.
+    on_cleanup(cached().show({ load: () => load('background'), arrived: () => pages.arrived() }));
     untracked(() => {
       cached().drop_stale();
       void load('load');

@@ -1,9 +1,8 @@
 import { linkedSignal } from '@angular/core';
 
 /**
- * What a form holds. Each entry shows what `record` has of it, also when that comes later or anew, until the customer
- * changes the entry. A form whose page can go over to another record names it by `id`: what was entered for one is not
- * for the next.
+ * The values of a form over a record. Each one follows the record, also when it is reloaded, until the customer changes
+ * the value. A form whose page can switch to another record passes the record's `id`: a switch drops the changes.
  */
 export function entries<T extends object>(
   defaults: T,

@@ -1,4 +1,4 @@
-/** What lists and details keep for the run, by name. Sign-out empties both. */
+/** The cached lists and records, by name. Sign-out clears both. */
 export const lists = new Map<string, unknown>();
 export const records = new Map<string, unknown>();
 

@@ -1,7 +1,7 @@
 import { settings } from '../../settings';
 import { on_phone } from './platform';
 
-/** The app as the phone sees it. A browser's page can't end itself and isn't opened by links. */
+/** A browser's page can't exit, and links don't open it. */
 
 export async function exit_app(): Promise<void> {
   if (on_phone) await (await plugin()).App.exitApp();
@@ -22,7 +22,7 @@ interface NotificationEvent extends Event {
   notification?: { userdata?: unknown };
 }
 
-/** `handler` gets what the server has written on the notification, also of the one that opened the app. */
+/** `handler` gets the server's data of a tapped notification, also of the one that opened the app. */
 export function on_notification_tapped(handler: (userdata: unknown) => void): void {
   if (!on_phone && !settings.stand_ins) return;
   document.addEventListener('push-notification', (event: NotificationEvent) => handler(event.notification?.userdata));
@@ -32,7 +32,7 @@ export async function hide_splash_screen(): Promise<void> {
   if (on_phone) await (await import('@capacitor/splash-screen')).SplashScreen.hide();
 }
 
-/** Begins again from the first line, as if the app had just been opened. */
+/** Restarts the app from the beginning. */
 export async function restart_app(): Promise<void> {
   if (on_phone) await (await import('@capacitor/splash-screen')).SplashScreen.show({ autoHide: false });
   location.reload();

@@ -5,44 +5,44 @@ import { of_session, secrets, Stored } from './stored-values';
 
 @Service()
 export class ApplicationStorageService {
-  private readonly kept = new Map<keyof Stored, unknown>();
+  private readonly values = new Map<keyof Stored, unknown>();
   private readonly plain = device_store('plain');
   private readonly secret = device_store('secret');
   /** Operations run in the order in which they were started. */
   private last: Promise<unknown> = Promise.resolve();
 
-  /** The value, or null when there is none; never fails. */
+  /** Returns null when there is no value, and never fails. */
   async get<K extends keyof Stored>(key: K): Promise<Stored[K] | null> {
-    if (this.kept.has(key)) return this.kept.get(key) as Stored[K];
+    if (this.values.has(key)) return this.values.get(key) as Stored[K];
     try {
       const text = await this.in_turn(() => this.store_of(key).get(key));
       const value = text === null ? null : (JSON.parse(text) as Stored[K] | 'null');
       if (value === null || value === 'null') return null;
-      this.kept.set(key, value);
+      this.values.set(key, value);
       return value;
     } catch {
       return null;
     }
   }
 
-  /** What this run has read or saved, without a wait. */
-  at_hand<K extends keyof Stored>(key: K): Stored[K] | null {
-    return (this.kept.get(key) as Stored[K] | undefined) ?? null;
+  /** Returns synchronously what this run has already read or saved. */
+  loaded<K extends keyof Stored>(key: K): Stored[K] | null {
+    return (this.values.get(key) as Stored[K] | undefined) ?? null;
   }
 
-  /** Keeps the value; an empty one (false, 0, "", null) removes the key. */
+  /** Stores the value; an empty one (false, 0, "", null) removes the key. */
   save<K extends keyof Stored>(key: K, value: Stored[K] | null): void {
     const store = this.store_of(key);
-    if (value) this.kept.set(key, value);
-    else this.kept.delete(key);
+    if (value) this.values.set(key, value);
+    else this.values.delete(key);
     this.in_turn(() => (value ? store.set(key, JSON.stringify(value)) : store.remove(key))).catch((error: unknown) =>
-      console.warn(`${key} was not kept on the device`, error),
+      console.warn(`${key} was not stored on the device`, error),
     );
   }
 
-  /** Another tab has changed it. */
-  read_anew(key: keyof Stored): void {
-    this.kept.delete(key);
+  /** Call it when another tab has changed the value: the next `get` reads it again. */
+  forget_loaded(key: keyof Stored): void {
+    this.values.delete(key);
   }
 
   forget_session(): void {

@@ -1,7 +1,7 @@
 import { to_count } from '../common';
 import { on_phone } from './platform';
 
-/** Shows a number on the app's icon; 0 takes it away. Browsers have no such icon. */
+/** Shows a number on the app's icon; 0 removes it. */
 export async function set_badge(count: string): Promise<void> {
   if (!on_phone) return;
   const { Badge } = await import('@capawesome/capacitor-badge');

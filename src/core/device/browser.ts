@@ -1,4 +1,4 @@
-/** How browsers call themselves, from the special to the general: most name themselves after others too. */
+/** The marks of browsers in the user agent. Most browsers also have the marks of those further down. */
 const browsers = [
   ['edge', /Edg/],
   ['opera', /OPR|Opera/],

@@ -4,13 +4,13 @@ import { DeviceCalendar } from './calendar';
 import type { CalendarRecord } from '../server/records';
 import { UiService } from '../popups/ui';
 
-/** Puts visits into the phone's calendar. */
+/** Adds visits to the phone's calendar. */
 @Service()
 export class CalendarService {
   private readonly device = inject(DeviceCalendar);
   private readonly ui = inject(UiService);
 
-  /** Says what came of it, and returns whether the visit is in the calendar now. */
+  /** Tells the customer the result, and returns whether the visit is in the calendar. */
   async create_calendar_event(record: CalendarRecord): Promise<boolean> {
     try {
       if (!(await this.device.access())) {
@@ -34,7 +34,7 @@ export class CalendarService {
     return true;
   }
 
-  /** Shows the calendar at this day, or at this moment's. */
+  /** Opens the calendar at a day, or at the day of a time. */
   async openCalendar(time: string): Promise<boolean> {
     try {
       await this.device.open_at(time_of(time));
@@ -46,7 +46,7 @@ export class CalendarService {
   }
 }
 
-/** A day without a time begins where the customer is, not in Greenwich. */
+/** A day without a time starts at midnight on the device, not in UTC. */
 function time_of(text: string): number {
   return Date.parse(/^\d{4}-\d{2}-\d{2}$/.test(text) ? `${text}T00:00` : text);
 }

@@ -3,7 +3,7 @@ import type { CreateEventOptions } from '@ebarooni/capacitor-calendar';
 
 import { on_phone } from './platform';
 
-/** The phone's calendar. A browser has none: every call fails. */
+/** The phone's calendar. In a browser every call fails. */
 @Service()
 export class DeviceCalendar {
   async access(): Promise<boolean> {

@@ -1,4 +1,4 @@
-/** A photo from the phone: its address, "denied" when the phone doesn't allow it, or nothing when none was taken. */
+/** Returns the photo's address, "denied" when the phone doesn't allow it, or nothing when the member cancels. */
 export async function take_photo(source: 'camera' | 'photos'): Promise<string | undefined> {
   const { Camera } = await import('@capacitor/camera');
   let allowed = (await Camera.checkPermissions())[source];
@@ -9,18 +9,18 @@ export async function take_photo(source: 'camera' | 'photos'): Promise<string | 
     if (source === 'camera') return (await Camera.takePhoto(options)).webPath;
     return (await Camera.chooseFromGallery({ ...options, limit: 1 })).results[0]?.webPath;
   } catch {
-    // The member thought better of it.
+    // The member cancelled.
     return undefined;
   }
 }
 
-/** A picture file from the browser's own chooser, or nothing when it was closed. */
+/** Returns nothing when the user closed the browser's file chooser. */
 export function choose_file(): Promise<File | undefined> {
   const input = document.createElement('input');
   input.type = 'file';
   input.accept = '.jpg,.jpeg,.png';
   input.hidden = true;
-  // Some browsers forget an input that stands nowhere.
+  // Some browsers forget an input that isn't in the document.
   document.body.append(input);
   return new Promise<File | undefined>((resolve) => {
     input.addEventListener('change', () => resolve(input.files?.[0]));

@@ -1,6 +1,6 @@
 import { settings } from '../../settings';
 
-/** The fields in which a card is entered. They belong to the card service; the app never sees what stands in them. */
+/** The fields in which a card is entered. They belong to the card service, and the app can't read them. */
 export const card_parts = ['number', 'expiry', 'cvc'] as const;
 export type CardPart = (typeof card_parts)[number];
 
@@ -23,27 +23,27 @@ export interface Billing {
 }
 
 export interface NewCard {
-  /** By which the shop's server knows the card. */
+  /** Identifies the card on the shop's server. */
   id: string;
   brand: string;
   last4: string;
 }
 
-/** What the service refuses, in its own words. */
+/** A refusal, in the service's own words. */
 export interface CardRefusal {
   error: string;
 }
 
 export interface CardEntry {
-  /** Fits the fields to a change between light and dark. */
+  /** Adapts the fields to the light or dark theme. */
   restyle(colours: CardColours): void;
   create_card(billing: Billing): Promise<NewCard | CardRefusal>;
-  /** Lets the customer's bank agree to later payments: with the card as it is entered, or with one created of it. */
+  /** Asks the customer's bank to allow later payments, with the entered card or with one that was created from it. */
   confirm_setup(client_secret: string, card: Billing | NewCard['id']): Promise<Pick<NewCard, 'id'> | CardRefusal>;
   destroy(): void;
 }
 
-/** Puts the fields into their places, and tells of each change whether there is an error in it. */
+/** Puts the fields into their places. `changed` gets a field's error, or an empty text when it has none. */
 export type OpenCardEntry = (
   account: CardAccount,
   places: Record<CardPart, HTMLElement>,
@@ -51,7 +51,7 @@ export type OpenCardEntry = (
   changed: (part: CardPart, error: string) => void,
 ) => Promise<CardEntry>;
 
-/** Nothing when the shop takes no cards, or the service can't be reached. */
+/** Returns null when the shop takes no cards, or when the service can't be reached. */
 export async function open_card_entry(...[account, ...rest]: Parameters<OpenCardEntry>): Promise<CardEntry | null> {
   if (!account.key && !settings.stand_ins) return null;
   try {

@@ -5,7 +5,7 @@ import { openLink } from '../pages/open-link';
 import { browser_name } from './browser';
 import { on_phone } from './platform';
 
-/** Where the customer allows the app its notifications, its camera and its position. */
+/** The settings in which the customer allows notifications, the camera and the position. */
 @Service()
 export class DeviceSettings {
   private readonly common = inject(CommonService);

@@ -5,27 +5,26 @@ import type { DeviceFields } from '../server/actions';
 import { on_phone } from './platform';
 import { random_id } from './random-id';
 
-/** What the device and the installed app say of themselves. */
+/** Describes the device and the installed app to the server. */
 @Service()
 export class DeviceFacts {
-  /** What the phone does with the app's notifications, by the push service's tags at their last reading. */
+  /** How the phone treats the app's notifications, from the newest tags of the push service. */
   readonly notifications = signal({ time_sensitive_notifications: false, scheduled_summary: false });
 
   private facts = on_phone ? undefined : browser_facts();
 
-  /** A phone answers in its own time; until then only the push token is known. */
+  /** A phone replies asynchronously. Until then requests only contain the push token. */
   async read(): Promise<void> {
     if (on_phone) this.facts = await (await import('./phone-facts')).phone_facts();
   }
 
-  /** Describes the device in a request. */
   fields(device_token: string | null): DeviceFields {
     if (!this.facts) return { device_token };
     return { device_token, ...this.facts, ...untracked(this.notifications) };
   }
 }
 
-/** What a browser says of the device and of its system, such as "Linux; Android 14; Pixel 8" in its first brackets. */
+/** Reads the first brackets of the user agent, such as "Linux; Android 14; Pixel 8". */
 export function device_in(user_agent: string): Pick<DeviceFields, 'device_model' | 'device_version'> {
   const about = /\((.*?)\)/.exec(user_agent)?.[1] ?? '';
   const words = about.split('; ');
@@ -39,16 +38,16 @@ function browser_facts(): Partial<DeviceFields> {
   return { os_type: 'web', ...device_in(navigator.userAgent), device_manufacturer: navigator.vendor, device_id };
 }
 
-/** A browser has no identifier of its own, so it keeps one for the server to know it by, or has one for this run. */
+/** A browser has no device id, so the app stores a random one. If that fails, the id lasts for this run. */
 function browser_id(): string {
   const key = `${settings.database_name}/device_id`;
   const fresh = random_id();
   try {
-    const kept = localStorage.getItem(key);
-    if (kept) return kept;
+    const stored = localStorage.getItem(key);
+    if (stored) return stored;
     localStorage.setItem(key, fresh);
   } catch (error) {
-    console.warn('The browser keeps nothing', error);
+    console.warn('The browser stores nothing', error);
   }
   return fresh;
 }

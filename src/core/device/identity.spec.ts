@@ -2,11 +2,11 @@ import { settings } from '../../settings';
 
 const plugin = vi.hoisted(() => ({ initialize: vi.fn(), login: vi.fn() }));
 vi.mock('@capgo/capacitor-social-login', () => ({
-  // A real plugin answers to every name, also to "then": whoever awaits it waits for ever.
+  // A real plugin has every method, even "then", so awaiting the plugin itself never ends.
   SocialLogin: { ...plugin, then: () => undefined },
 }));
 
-it('a provider’s blocked script keeps nobody from signing in through another', async () => {
+it('a blocked script of one provider doesn’t stop a sign-in through another', async () => {
   Object.assign(settings, { stand_ins: null, facebook_app_id: 'our-shop', apple_client_id: 'our-shop' });
   const { ask_identity, prepare_identity } = await import('./identity');
   vi.spyOn(console, 'warn').mockImplementation(() => undefined);

@@ -5,7 +5,7 @@ import { on_phone } from './platform';
 
 export type IdentityProvider = 'google' | 'facebook' | 'apple';
 
-/** Who somebody is according to a provider, with the provider's own answer as the server's proof. */
+/** A person's account with a provider. The server gets the provider's own reply as the proof. */
 export interface Identity {
   platform: IdentityProvider;
   email: string;
@@ -17,7 +17,7 @@ export interface Identity {
   apple_res?: object;
 }
 
-/** The provider's own fields are empty or null when the person keeps something back. */
+/** Empty or null when the person doesn't share it. */
 type Text = string | null | undefined;
 
 export function identity(
@@ -28,7 +28,7 @@ export function identity(
   return { platform, email: email || '', first_name: first_name || '', last_name: last_name || '', ...proof };
 }
 
-/** How each provider is set up; not at all without the build's identifier. */
+/** The set-up of each provider; empty when the build has no identifier for it. */
 const set_ups: Record<IdentityProvider, () => InitializeOptions | ''> = {
   google: () =>
     settings.google_web_client_id && {
@@ -50,7 +50,7 @@ const set_ups: Record<IdentityProvider, () => InitializeOptions | ''> = {
 
 const prepared = new Map<IdentityProvider, Promise<void>>();
 
-/** Each provider by itself: one whose script is blocked keeps nobody from signing in through another. */
+/** Sets up each provider on its own, so that a blocked script of one doesn't stop a sign-in through another. */
 function prepare(provider: IdentityProvider): Promise<void> {
   const ready = prepared.get(provider) ?? set_up(provider);
   prepared.set(provider, ready);
@@ -66,13 +66,13 @@ async function set_up(provider: IdentityProvider): Promise<void> {
   await SocialLogin.initialize(options);
 }
 
-/** Fetches the providers' scripts, ahead of the tap: a browser lets a window open only right after one. */
+/** Loads the providers' scripts before the tap, as a browser only allows a new window right after a tap. */
 export function prepare_identity(providers: readonly IdentityProvider[]): void {
   if (settings.stand_ins) return;
   for (const provider of providers) prepare(provider).catch(console.warn);
 }
 
-/** Lets the person sign in with a provider. Fails when they, or the provider, refuse. */
+/** Lets the person sign in with a provider. Fails when they cancel, or when the provider refuses. */
 export async function ask_identity(provider: IdentityProvider): Promise<Identity> {
   if (settings.stand_ins) return (await settings.stand_ins()).ask_identity(provider);
   await prepare(provider);
@@ -113,7 +113,7 @@ const sign_ins: Record<IdentityProvider, (plugin: SocialLoginPlugin) => Promise<
     const code = accessToken?.token;
     const apple_res = on_phone
       ? { ...profile, fullName: { givenName, familyName }, identityToken, authorizationCode: code }
-      : // In a browser the server expects the code where the phone sends the user.
+      : // From a browser the server expects the code in the field `user`.
         { user: code, identityToken, email, first_name: givenName, last_name: familyName };
     return identity('apple', [email, givenName, familyName], { apple_res });
   },

@@ -3,7 +3,9 @@ import type { NativeBiometricPlugin } from '@capgo/capacitor-native-biometric';
 import { settings } from '../../settings';
 import { on_phone } from './platform';
 
-/** The part of the phone's keychain that is used: it gives a text out only to its owner's face or finger. */
+/**
+ * The part of the phone's keychain that the app uses. It checks the owner's face or finger before it returns a text.
+ */
 export interface Keychain extends Pick<
   NativeBiometricPlugin,
   'verifyIdentity' | 'setData' | 'getData' | 'isDataSaved' | 'deleteData'
@@ -11,20 +13,20 @@ export interface Keychain extends Pick<
   isAvailable(): Promise<{ isAvailable: boolean; biometryType: number }>;
 }
 
-/** What signs a member in again. */
+/** With this a member can sign in again. */
 interface KeychainLoginData {
   auth_token: string;
   subscriber_id: string;
 }
 
 const key = 'tvx_keychain_key';
-/** The plugin's numbers for a face: by the one maker and by the other. */
+/** The plugin's numbers for face recognition, on iPhones and on Android phones. */
 const faces = [2, 4];
 
-/** Without a keychain, and when it fails, there is no answer. */
+/** Returns nothing when there is no keychain, or when it fails. */
 async function ask<T>(operation: (keychain: Keychain) => Promise<T>): Promise<T | undefined> {
   try {
-    // In a browser the plugin has a keychain too, which lets anybody in.
+    // In a browser the plugin has a keychain too, but it checks nobody.
     if (on_phone) return await operation((await import('@capgo/capacitor-native-biometric')).NativeBiometric);
     if (settings.stand_ins) return await operation((await settings.stand_ins()).stand_in_keychain);
   } catch (error) {
@@ -39,16 +41,18 @@ export async function biometry_type(): Promise<'face' | 'touch' | ''> {
   return faces.includes(owner.biometryType) ? 'face' : 'touch';
 }
 
-/** Keeps the data without a check; only reading it asks for one. Returns whether the keychain has taken it. */
+/** Saving needs no check, only reading does. Returns whether the data was saved. */
 export async function save_keychain_data(data: KeychainLoginData): Promise<boolean> {
-  const taken = ask(async (keychain) => {
+  const saved = ask(async (keychain) => {
     await keychain.setData({ key, value: JSON.stringify(data) });
     return true;
   });
-  return !!(await taken);
+  return !!(await saved);
 }
 
-/** Nothing when the check fails, is cancelled or can't be made; an empty record when the entry can't be read. */
+/**
+ * Returns nothing when the check fails, is cancelled or isn't possible; an empty record when the entry can't be read.
+ */
 export async function verify_keychain_data(reason: string): Promise<Partial<KeychainLoginData> | undefined> {
   const data = await ask(async (keychain) => {
     await keychain.verifyIdentity({ reason, title: reason });

@@ -9,7 +9,7 @@ interface MarkedPlace {
   longitude: string;
 }
 
-/** What to do on the way, and for how long. */
+/** One instruction, and its distance. */
 export interface RouteStep {
   title: string;
   text: string;
@@ -29,7 +29,7 @@ async function load_libraries() {
   return Promise.all([importLibrary('maps'), importLibrary('marker'), importLibrary('routes')]);
 }
 
-/** A map with one marked place, and the way there by car. */
+/** A map with one marked place, and the route to it by car. */
 export class RouteMap {
   private lines: google.maps.Polyline[] = [];
 
@@ -62,7 +62,7 @@ export class RouteMap {
     this.label.open(this.map, this.marker);
   }
 
-  /** Draws the way and returns its steps; null when there is none. */
+  /** Draws the route and returns its steps, or null when there is none. */
   async draw_route(origin: string, destination: string): Promise<RouteStep[] | null> {
     const fields = ['path', 'legs', 'viewport'];
     const request = { origin, destination, fields, travelMode: 'DRIVING' as const };

@@ -4,14 +4,14 @@ import { StatusBar, Style } from '@capacitor/status-bar';
 
 import { device_type } from './platform';
 
-/** Sets up what surrounds the page on a phone: the bar with the clock, the keyboard, the back button. */
+/** Sets up the phone's status bar, keyboard and back button. */
 export async function set_up_screen(bar_color: string): Promise<void> {
   await StatusBar.setStyle({ style: Style.Default });
   if (device_type === 'ios') {
-    // The clock stands on the page itself, dark by day: on a bar with a colour of its own it couldn't be read.
+    // The status bar is transparent, with dark text in the light theme: on a coloured bar that would be unreadable.
     await Keyboard.setAccessoryBarVisible({ isVisible: true });
   } else {
-    // As long as nobody listens, the button leafs through the pages of the web view by itself.
+    // Without a listener the button goes back in the web view's own history.
     await App.addListener('backButton', () => undefined);
     await StatusBar.setOverlaysWebView({ overlay: false });
     if (bar_color) await StatusBar.setBackgroundColor({ color: bar_color });

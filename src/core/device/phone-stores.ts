@@ -4,7 +4,7 @@ import { NativeBiometric } from '@capgo/capacitor-native-biometric';
 import type { DeviceStore } from './store';
 
 const stores: Record<'plain' | 'secret', DeviceStore> = {
-  /** A phone that is short of space may empty the web view's own storage, so the bridge keeps the values. */
+  /** A phone that is short of space may empty the web view's storage, so the phone itself stores the values. */
   plain: {
     get: async (key) => (await Preferences.get({ key })).value,
     set: (key, value) => Preferences.set({ key, value }),
@@ -20,13 +20,13 @@ const stores: Record<'plain' | 'secret', DeviceStore> = {
 
 let deleted_app_forgotten: Promise<void> | undefined;
 
-/** `secrets` are the keys of all that the secret store may hold. */
+/** `secrets` are all keys that the secret store may contain. */
 export async function phone_store(kind: 'plain' | 'secret', secrets: string[]): Promise<DeviceStore> {
   await (deleted_app_forgotten ??= forget_deleted_app(secrets).catch(console.warn));
   return stores[kind];
 }
 
-/** An iPhone keeps the secrets of an app that was deleted: whoever installs it again must not be signed in by them. */
+/** An iPhone keeps the secrets of a deleted app. They must not sign in somebody who installs the app again. */
 async function forget_deleted_app(secrets: string[]): Promise<void> {
   const { keys } = await Preferences.keys();
   if (!keys.length) await Promise.all(secrets.map((key) => stores.secret.remove(key)));

@@ -9,7 +9,7 @@ const ready = Stripe.initialize({
   ...(settings.stripe_account && { stripeAccount: settings.stripe_account }),
 });
 
-/** The wallets of phones, by the card service's plugin. */
+/** The phone's wallets, through the card service's plugin. */
 export const phone_wallet: Wallet = {
   async find() {
     await ready;

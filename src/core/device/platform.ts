@@ -1,4 +1,4 @@
-/** The bridge between page and phone, which the phone puts there before the first line of the app runs. */
+/** The bridge between the page and the phone. The phone adds it before the app's code runs. */
 const bridge = (globalThis as { Capacitor?: { getPlatform(): string } }).Capacitor;
 
 /** Where the app runs: in a browser, or in the web view of a phone. */

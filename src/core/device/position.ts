@@ -1,6 +1,6 @@
 import { on_phone } from './platform';
 
-/** The phone asks its owner once whether the app may know where it is. Who has refused isn't asked again. */
+/** Makes the phone ask its owner for the permission to use the position. After a refusal it doesn't ask again. */
 export async function ask_for_position(): Promise<void> {
   if (!on_phone) return;
   try {

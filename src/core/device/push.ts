@@ -5,15 +5,15 @@ import { settings } from '../../settings';
 import { set_badge } from './badge';
 import { device_type, on_phone } from './platform';
 
-/** The plugin's own types leave this out. */
+/** The plugin's own types lack this method. */
 type Plugin = PushNotification & { setShowPushnotificationAlert(show: boolean): void };
 
-/** The phone's push service. In a browser, or in a build without it, every answer is null: there is none. */
+/** The phone's push service. In a browser, or in a build without the service, every method returns null. */
 @Service()
 export class PushDevice {
   private readonly plugin = on_phone && settings.pushwoosh_app_id ? start_plugin() : Promise.resolve(null);
 
-  /** The token under which the phone gets its messages; null also when it is refused. Asks for the permission. */
+  /** Asks for the permission, and returns the device's push token, or null after a refusal. */
   async register(): Promise<string | null> {
     const plugin = await this.plugin;
     if (!plugin) return null;
@@ -27,7 +27,7 @@ export class PushDevice {
     return token;
   }
 
-  /** Whether the phone's settings let the app show notifications. */
+  /** Whether the phone's settings allow notifications. */
   async allowed(): Promise<boolean | null> {
     const plugin = await this.plugin;
     if (!plugin) return null;
@@ -50,7 +50,7 @@ export class PushDevice {
     );
   }
 
-  /** Takes away the notifications that the phone still shows, and the number on the app's icon. */
+  /** Removes the notifications that the phone still shows, and the number on the app's icon. */
   async clear(): Promise<void> {
     await set_badge('0');
     const plugin = await this.plugin;
@@ -59,7 +59,7 @@ export class PushDevice {
   }
 }
 
-/** Plugins of this older kind are there once the bridge says so, also to whoever asks later. */
+/** The plugin is ready after "deviceready". The bridge also calls listeners that are added after that event. */
 async function start_plugin(): Promise<Plugin> {
   await new Promise((resolve) => document.addEventListener('deviceready', resolve, { once: true }));
   const plugin = (window as unknown as { plugins: { pushNotification: Plugin } }).plugins.pushNotification;

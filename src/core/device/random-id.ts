@@ -1,4 +1,4 @@
-/** An identifier that nothing else has, in the usual groups. The browser's own function is missing on plain http. */
+/** A random identifier in the form of a UUID. The browser's own function is missing on plain http. */
 export function random_id(): string {
   const bytes = crypto.getRandomValues(new Uint8Array(16));
   const digits = Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');

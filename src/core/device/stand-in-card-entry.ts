@@ -11,7 +11,7 @@ const brands: Record<string, string> = { 3: 'amex', 5: 'mastercard', 6: 'discove
 const refused_at_once = '4000000000000002';
 const refused_by_bank = '4000000000000341';
 
-/** The card service's fields as plain ones, for numbers made up for tests. Nothing of them leaves the browser. */
+/** Plain fields in place of the card service's, for test numbers. Nothing leaves the browser. */
 export const create_card_entry: OpenCardEntry = async (_account, places, _colours, changed) => {
   const inputs = {} as Record<CardPart, HTMLInputElement>;
   for (const part of card_parts) {
@@ -20,7 +20,7 @@ export const create_card_entry: OpenCardEntry = async (_account, places, _colour
     Object.assign(input, { placeholder, inputMode: 'numeric', autocomplete: 'off', className: 'native-input' });
     input.setAttribute('aria-label', label);
     const is_whole = (): boolean => whole.test(digits(input));
-    // Like the service it finds no fault with what is still being typed.
+    // Like the service, it reports no error while the customer is typing.
     input.addEventListener('input', () => is_whole() && changed(part, ''));
     input.addEventListener('change', () =>
       changed(part, is_whole() ? '' : `Your ${label.toLowerCase()} is incomplete.`),

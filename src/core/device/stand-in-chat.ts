@@ -1,10 +1,10 @@
 import { settings } from '../../settings';
 import type { ChatEvent, ConversationEvents, OpenChatClient } from './chat-client';
 
-/** What can happen in the chat: an event of the service, or somebody's typing. */
+/** An event of the chat service, or somebody typing. */
 export type RaisedInChat = ChatEvent | { type: 'typing'; identity: string; typing: boolean };
 
-/** What the local platform tells of its chat. */
+/** The local platform's reply with the latest events. */
 export interface ChatNews {
   now: number;
   events: RaisedInChat[];
@@ -12,17 +12,17 @@ export interface ChatNews {
   is_over: boolean;
 }
 
-/** Milliseconds after which the stand-in asks for news again. */
+/** Milliseconds between two requests for the latest events. */
 const pause = 500;
 
 /**
- * The chat without its service: the local platform plays the shop's staff. Whoever develops or tests can also let something
- * happen in it with the document's event "stand-in:chat".
+ * Replaces the chat service: the local platform plays the shop's staff. Developers and tests can also raise an event in
+ * the chat, with the document's event "stand-in:chat".
  */
 export const open_chat_client: OpenChatClient = async (token, tell) => {
   const followers = new Set<ConversationEvents>();
   let is_open = true;
-  let is_asking = false;
+  let is_polling = false;
   let since = 0;
 
   const happen = (event: RaisedInChat) => {
@@ -42,9 +42,9 @@ export const open_chat_client: OpenChatClient = async (token, tell) => {
     if (is_open) news.events.forEach(happen);
     return news;
   };
-  const go_on_asking = async () => {
-    if (is_asking) return;
-    is_asking = true;
+  const keep_polling = async () => {
+    if (is_polling) return;
+    is_polling = true;
     try {
       for (let is_over = false; is_open && (followers.size || !is_over);) {
         await new Promise((later) => setTimeout(later, pause));
@@ -53,7 +53,7 @@ export const open_chat_client: OpenChatClient = async (token, tell) => {
     } catch {
       if (is_open) tell({ type: 'connection', state: 'disconnected' });
     }
-    is_asking = false;
+    is_polling = false;
   };
 
   tell({ type: 'connection', state: 'connected' });
@@ -66,7 +66,7 @@ export const open_chat_client: OpenChatClient = async (token, tell) => {
           type: () => undefined,
           follow(on) {
             followers.add(on);
-            void go_on_asking();
+            void keep_polling();
             return () => followers.delete(on);
           },
         }

@@ -1,6 +1,6 @@
 import { type Identity, identity, type IdentityProvider } from './identity';
 
-/** Asks the developer whose account the provider shall name. Nothing entered: the person keeps the address back. */
+/** Asks the developer for the account that the provider returns. It may have no address, as people can hide theirs. */
 export async function ask_identity(provider: IdentityProvider): Promise<Identity> {
   const email = window.prompt(`Whose ${provider} account?`, 'grace@example.com');
   if (email === null) throw new Error('Cancelled');

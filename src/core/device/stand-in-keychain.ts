@@ -7,8 +7,8 @@ function change(operation: () => void): Promise<void> {
 }
 
 /**
- * A phone's keychain for a browser. It is there once the browser's storage holds "face" or "touch" under
- * "stand-in:biometry", and asks a question in place of a look. With anything under "stand-in:locked" it changes nothing.
+ * A phone's keychain for a browser. It exists when local storage has "face" or "touch" under "stand-in:biometry", and
+ * asks a question instead of checking a face. With any value under "stand-in:locked" it refuses changes.
  */
 export const stand_in_keychain: Keychain = {
   async isAvailable() {

@@ -1,8 +1,7 @@
 import type { Wallet } from './wallet';
 
 /**
- * A phone's wallet for a browser. It is there once the browser's storage holds "apple_pay" or "google_pay" under
- * "stand-in:wallet".
+ * A phone's wallet for a browser. It exists when local storage has "apple_pay" or "google_pay" under "stand-in:wallet".
  */
 export const stand_in_wallet: Wallet = {
   find: async () => localStorage.getItem('stand-in:wallet') as 'apple_pay' | 'google_pay' | null,

@@ -1,4 +1,4 @@
-// What stands in for the outside services and for the phone's own on a developer's machine, in one bundle of its own.
+// The stand-ins for outside services and the phone's own, for a developer's machine, in a bundle of their own.
 export { create_card_entry } from './stand-in-card-entry';
 export { open_chat_client } from './stand-in-chat';
 export { ask_identity } from './stand-in-identity';

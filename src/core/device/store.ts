@@ -17,7 +17,6 @@ const in_browser: DeviceStore = {
 
 const named = (key: string): string => `${settings.database_name}/${key}`;
 
-/** The store for plain values, or the one for secrets. */
 export function device_store(kind: 'plain' | 'secret'): DeviceStore {
   const store = async () =>
     on_phone ? (await import('./phone-stores')).phone_store(kind, secrets.map(named)) : in_browser;
@@ -28,7 +27,9 @@ export function device_store(kind: 'plain' | 'secret'): DeviceStore {
   };
 }
 
-/** The tabs of a browser share their store. `handler` gets what another one has written; null when it was removed. */
+/**
+ * Browser tabs share their storage. `handler` gets the value that another tab has written, or null when it was removed.
+ */
 export function on_changed_elsewhere(key: string, handler: (value: string | null) => void): void {
   addEventListener('storage', (event) => {
     if (event.key === named(key)) handler(event.newValue);

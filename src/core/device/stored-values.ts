@@ -8,14 +8,14 @@ import type {
   SubscriberData,
 } from '../server/records';
 
-/** Every value that the device keeps between two runs of the app. */
+/** Every value that the device stores between two runs of the app. */
 export interface Stored {
   APP_DATA_KEY: AppData;
   PUSHWOOSH_TOKEN_KEY: string;
   TOKEN_DATA_KEY: string;
   IS_PUSH_ENABLED_KEY: boolean;
   twilio_subscriber_token_key: string;
-  /** Texts; an earlier version kept these two, and the location, as they came. */
+  /** Texts. An earlier version stored numbers, here and in the location. */
   subscriber_id: string | number;
   customer_id: string | number;
   subscriber_data: SubscriberData;
@@ -31,7 +31,7 @@ export interface Stored {
   login_source_data_key: 'normal' | 'social';
 }
 
-/** The part of them that belongs to one member; sign-out removes it. */
+/** The values that belong to one member. Sign-out removes them. */
 export const of_session: readonly (keyof Stored)[] = [
   'TOKEN_DATA_KEY',
   'subscriber_id',

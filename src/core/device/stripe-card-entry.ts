@@ -24,10 +24,10 @@ function details({ name, email, zip }: Billing) {
   return { ...(name && { name }), ...(email && { email }), ...(zip && { address: { postal_code: zip } }) };
 }
 
-/** The service answers most failures, and throws a few. */
-async function answer<T>(asked: () => Promise<T | CardRefusal>): Promise<T | CardRefusal> {
+/** The service returns most errors, but throws a few. */
+async function catch_refusal<T>(request: () => Promise<T | CardRefusal>): Promise<T | CardRefusal> {
   try {
-    return await asked();
+    return await request();
   } catch (error) {
     return refusal(error);
   }
@@ -37,7 +37,7 @@ function refusal(error: unknown): CardRefusal {
   return { error: (error as { message?: string } | undefined)?.message || 'Sorry! The card could not be checked.' };
 }
 
-/** The card service itself, whose script comes from its own host. */
+/** The card service itself. Its script loads from its own host. */
 export const create_card_entry: OpenCardEntry = async ({ key, connected_account }, places, colours, changed) => {
   const stripe = await loadStripe(key, connected_account ? { stripeAccount: connected_account } : {});
   if (!stripe) throw new Error('The card service needs a browser');
@@ -59,14 +59,14 @@ export const create_card_entry: OpenCardEntry = async ({ key, connected_account 
       elements.cvc.update(options);
     },
     create_card: (billing) =>
-      answer(async () => {
+      catch_refusal(async () => {
         const card = { type: 'card' as const, card: number, billing_details: details(billing) };
         const { paymentMethod, error } = await stripe.createPaymentMethod(card);
         if (!paymentMethod) return refusal(error);
         return { id: paymentMethod.id, brand: paymentMethod.card?.brand ?? '', last4: paymentMethod.card?.last4 ?? '' };
       }),
     confirm_setup: (client_secret, card) =>
-      answer(async () => {
+      catch_refusal(async () => {
         const payment_method = typeof card === 'string' ? card : { card: number, billing_details: details(card) };
         const { setupIntent, error } = await stripe.confirmCardSetup(client_secret, { payment_method });
         const confirmed = setupIntent?.payment_method;

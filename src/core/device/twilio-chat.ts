@@ -8,13 +8,13 @@ import {
 
 import type { Conversation, MessageAttributes, OpenChatClient } from './chat-client';
 
-/** The chat service itself. Its code is heavy: load this file only for members, and after the page. */
+/** The chat service itself. Its code is large: load this file only for members, and after the page. */
 export const open_chat_client: OpenChatClient = async (token, tell) => {
   const client = new Client(token, { logLevel: 'error' });
   const change = () => tell({ type: 'change' });
   const show = ({ identity, isOnline }: User) => tell({ type: 'presence', identity, online: !!isOnline });
-  // Whoever was asked for once is followed from then on.
-  const meet = async (person: Participant) => person.type === 'chat' && show(await person.getUser());
+  // After `getUser` the client also reports the person's changes.
+  const watch = async (person: Participant) => person.type === 'chat' && show(await person.getUser());
 
   client.on('connectionStateChanged', (state) => tell({ type: 'connection', state }));
   client.on('connectionError', () => tell({ type: 'connection', state: 'denied' }));
@@ -22,7 +22,7 @@ export const open_chat_client: OpenChatClient = async (token, tell) => {
   client.on('conversationRemoved', change);
   client.on('participantLeft', change);
   client.on('participantJoined', (person) => {
-    void meet(person);
+    void watch(person);
     change();
   });
   client.on('messageAdded', (message) => {
@@ -33,7 +33,7 @@ export const open_chat_client: OpenChatClient = async (token, tell) => {
   await new Promise<void>((resolve, reject) => {
     client.on('initialized', resolve);
     client.on('initFailed', ({ error }) => {
-      // It would go on trying, without ever being of use.
+      // The client would keep trying, without success.
       void client.shutdown();
       reject(new Error(error?.message));
     });
@@ -43,8 +43,8 @@ export const open_chat_client: OpenChatClient = async (token, tell) => {
     async conversation(sid) {
       try {
         const conversation = await client.getConversationBySid(sid);
-        for (const person of await conversation.getParticipants()) void meet(person);
-        return in_own_words(conversation);
+        for (const person of await conversation.getParticipants()) void watch(person);
+        return adapt_conversation(conversation);
       } catch {
         return null;
       }
@@ -53,7 +53,7 @@ export const open_chat_client: OpenChatClient = async (token, tell) => {
   };
 };
 
-function in_own_words(conversation: TwilioConversation): Conversation {
+function adapt_conversation(conversation: TwilioConversation): Conversation {
   return {
     joined: conversation.status === 'joined',
     type: () => void conversation.typing().catch(console.warn),

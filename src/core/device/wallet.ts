@@ -5,16 +5,16 @@ export type WalletKind = 'apple_pay' | 'google_pay';
 
 interface WalletPayment {
   client_secret: string;
-  /** What the wallet's sheet says that it is for. */
+  /** What the payment is for, as the wallet shows it. */
   label: string;
   amount: number;
   country: string;
 }
 
 export interface Wallet {
-  /** The wallet that can pay here; nothing, or a failure, when there is none. */
+  /** Returns the wallet that can pay here. Without one it returns null or fails. */
   find(): Promise<WalletKind | null>;
-  /** Lets the customer pay with it. Whether the money was taken. */
+  /** Returns whether the money was taken. */
   pay(kind: WalletKind, payment: WalletPayment): Promise<boolean>;
 }
 
@@ -28,7 +28,7 @@ interface Offered {
   is_google_pay_available: boolean;
 }
 
-/** Finds out whether the phone can pay with its own wallet, which the payment pages then offer. */
+/** Finds out whether the phone can pay with its own wallet. The payment pages then offer it. */
 export async function find_wallet(common: Offered): Promise<void> {
   if (common.is_apple_pay_available || common.is_google_pay_available) return;
   const kind = await wallet()
@@ -42,7 +42,7 @@ export async function pay_with_wallet(kind: WalletKind, payment: WalletPayment):
   try {
     return !!(await (await wallet())?.pay(kind, payment));
   } catch {
-    // What went wrong may hold the payment's secret.
+    // Not logged, as the error may contain the payment's secret.
     return false;
   }
 }

@@ -1,15 +1,15 @@
 import { on_phone } from '../device/platform';
 
 /**
- * Builds the page to print as a document, so that neither styles nor texts can become markup. It looks as the app does by
- * day, unless the shop's own print styles say otherwise.
+ * Builds the page as a document, so that neither styles nor texts can become markup. It has the app's light theme,
+ * unless the shop's print styles change it.
  */
 export function print_page(content: HTMLElement, title: string, css: string): string {
   const page = document.implementation.createHTMLDocument(title);
   const own_sheets = [...document.styleSheets].filter(({ href }) => !href || href.startsWith(location.origin));
   const app_rules = own_sheets.flatMap((sheet) => [...sheet.cssRules]);
   const styles = page.createElement('style');
-  // The text of a style element is written as it is, so an end tag in it would let the rest become markup.
+  // The text of a style element isn't escaped, so an end tag in it would turn the rest into markup.
   styles.textContent = [...app_rules.map((rule) => rule.cssText), css].join('\n').replaceAll('</', '<\\/');
   page.head.append(styles);
 
@@ -28,12 +28,11 @@ export async function print_content(content: HTMLElement, title: string, css: st
   else await (await import('@capgo/capacitor-printer')).Printer.printHtml({ html, name: 'MyDocument' });
 }
 
-/** The frame is gone afterwards. */
 function print_in_frame(html: string, title: string): void {
   const frame = document.createElement('iframe');
   frame.title = title;
   frame.className = 'print-frame';
-  // Its own scripts can't run; the app may still open the print dialog.
+  // Scripts in the frame can't run, but the app can open the print dialog.
   frame.setAttribute('sandbox', 'allow-same-origin allow-modals');
   frame.srcdoc = html;
   frame.addEventListener('load', () => {

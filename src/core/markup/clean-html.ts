@@ -9,7 +9,7 @@ interface Cleaning {
   find_links?: boolean;
   /** The most characters of text to keep. */
   cut?: number;
-  /** Pictures load as soon as they stand in any document, also when nobody has asked for them. */
+  /** Removes pictures, which would load as soon as the markup is parsed. */
   without_pictures?: boolean;
 }
 
@@ -17,7 +17,7 @@ const pictures = ['img', 'picture', 'source', 'svg', 'video', 'audio', 'input'];
 
 const phone_number = /(?:\(\d{3}\) ?|\b\d{3}[-. ])\d{3}[-. ]\d{4}\b/g;
 
-/** Leaves only markup that can't run anything. A link keeps its address as data, and goes nowhere by itself. */
+/** Removes markup that could run something. A link keeps its address as data only: the app decides what a tap opens. */
 export function clean(html: string, { shop_domain, find_links, cut, without_pictures }: Cleaning): string {
   const body = document.createElement('div');
   body.innerHTML = DOMPurify.sanitize(html, {
@@ -28,13 +28,13 @@ export function clean(html: string, { shop_domain, find_links, cut, without_pict
   if (cut !== undefined) cut_text(body, cut);
   for (const link of body.querySelectorAll('a')) {
     const address = link.getAttribute('href') ?? '';
-    const own = site_of(address) === site_of(shop_domain);
+    const is_shop_site = site_of(address) === site_of(shop_domain);
     link.dataset['clickurl'] ??= address;
-    link.dataset['clicktype'] ??= own ? 'same_domain_url' : 'go_to_external_browser';
+    link.dataset['clicktype'] ??= is_shop_site ? 'same_domain_url' : 'go_to_external_browser';
     link.setAttribute('href', '#');
     link.removeAttribute('target');
   }
-  // A picture without words says nothing, in place of its address.
+  // Without an `alt` a screen reader would read the picture's address.
   for (const picture of body.querySelectorAll('img:not([alt])')) picture.setAttribute('alt', '');
   return body.innerHTML;
 }

@@ -6,10 +6,10 @@ import { ConstantService } from '../shop/constant';
 import { EventsService } from '../events';
 import { follow_link, tapped_link } from './server-links';
 
-/** The cleaner's code is heavy and many texts are plain, so it comes with the first that isn't. */
+/** The cleaner is large and many texts are plain, so it loads with the first text that needs it. */
 const cleaner = signal<typeof clean | undefined>(undefined);
 
-/** Markup of the server or of other people: cleaned, and with links that the app follows in its own way. */
+/** Shows markup of the server or of other people. It is cleaned, and the app follows its links. */
 @Component({
   selector: 'server-html',
   template: '<div [innerHTML]="markup()"></div>',
@@ -17,11 +17,11 @@ const cleaner = signal<typeof clean | undefined>(undefined);
 })
 export class ServerHtml {
   readonly html = input.required<string | null | undefined>();
-  /** The view that shows it, for links into the shop's own site. */
+  /** The view that contains it, for links to the shop's own site. */
   readonly from = input('');
-  /** The marks (`data-clicktype`) on links that mean something to the view: those it follows itself. */
+  /** The types of links (`data-clicktype`) that the view follows itself. */
   readonly marks = input<readonly string[]>([]);
-  /** For texts that people typed: addresses and phone numbers in them become links. */
+  /** For texts that people typed: turns addresses and phone numbers into links. */
   readonly find_links = input(false);
   /** The most characters of text to show. */
   readonly cut = input<number>();
@@ -61,7 +61,7 @@ export class ServerHtml {
   }
 }
 
-/** A page that is sure to show markup fetches it together with that. */
+/** A page that is sure to show markup can load the cleaner at the same time as the markup. */
 export async function fetch_cleaner(): Promise<void> {
   cleaner.set((await import('./clean-html')).clean);
 }

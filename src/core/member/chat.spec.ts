@@ -57,7 +57,7 @@ describe('the chat connection', () => {
     expect(open).toHaveBeenCalledTimes(1);
   });
 
-  test('of a session that ended while it was being made is not kept', async () => {
+  test('is dropped when the session ends while it is being made', async () => {
     const { chat, events, shut_down } = chat_of_a_member();
     const connected = chat.initializeTwilioChat();
     await Promise.resolve();
@@ -67,7 +67,7 @@ describe('the chat connection', () => {
     expect(chat.normal_chat_connection_state()).toBe('');
   });
 
-  test('that could not be made is made at the next try', async () => {
+  test('is made at the next attempt after a failure', async () => {
     const { chat, open } = chat_of_a_member();
     vi.spyOn(console, 'warn').mockReturnValue();
     open.mockRejectedValueOnce(new Error('no network'));
@@ -75,7 +75,7 @@ describe('the chat connection', () => {
     expect(await chat.initializeTwilioChat()).toBe(true);
   });
 
-  test('that was refused is made anew with the newest token', async () => {
+  test('is made again with the newest token after a refusal', async () => {
     const { chat, happens, open, shut_down, storage } = chat_of_a_member();
     await chat.initializeTwilioChat();
     happens({ type: 'connection', state: 'denied' });
@@ -85,7 +85,7 @@ describe('the chat connection', () => {
     expect(shut_down).toHaveBeenCalledTimes(1);
   });
 
-  test('asks for the counters once for a burst of changes', async () => {
+  test('requests the counters once for a burst of changes', async () => {
     const { chat, events, happens } = chat_of_a_member();
     await chat.initializeTwilioChat();
     vi.useFakeTimers();

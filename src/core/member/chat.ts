@@ -8,10 +8,10 @@ import { EventsService } from '../events';
 import { RewardPopups } from './reward-popups';
 import { SessionService } from './session';
 
-/** A burst of changes counts once, so many milliseconds after the first. */
+/** Milliseconds in which all changes together cause one request. */
 const burst = 500;
 
-/** Opens the chat service, or what stands in for it. */
+/** Opens the chat service, or its stand-in on a developer's machine. */
 @Service()
 export class ChatConnector {
   readonly open: OpenChatClient = async (token, tell) => {
@@ -32,7 +32,7 @@ export class ChatService {
 
   /** "connected", "disconnected", "denied" …; empty without a connection. */
   readonly normal_chat_connection_state = signal('');
-  /** Who of the people in the member's chat is online, by the identity that the service knows them by. */
+  /** Which people in the member's chat are online, by their identity in the chat service. */
   readonly userStatus = signal<Readonly<Record<string, boolean>>>({});
 
   private chatClient?: Promise<ChatClient | null>;
@@ -43,8 +43,8 @@ export class ChatService {
   }
 
   /**
-   * Connects the member, unless that is done or under way. One that was refused is made anew, as each refresh of the
-   * session brings a new token; `force` does so with any other.
+   * Connects the member, unless they are connected or connecting. After a refusal it connects again, as each refresh of
+   * the session brings a new token; with `force` it always does.
    */
   async initializeTwilioChat(force = false): Promise<boolean> {
     const token = await this.storage.get('twilio_subscriber_token_key');
@@ -69,7 +69,7 @@ export class ChatService {
   private connect(token: string): Promise<ChatClient | null> {
     const client: Promise<ChatClient | null> = this.connector
       .open(token, (event) => {
-        if (this.chatClient === client) this.take(event);
+        if (this.chatClient === client) this.handle(event);
       })
       .catch((error: unknown) => {
         console.warn('The chat service can’t be reached', error);
@@ -80,7 +80,7 @@ export class ChatService {
     return client;
   }
 
-  private take(event: ChatEvent): void {
+  private handle(event: ChatEvent): void {
     if (event.type === 'connection') this.normal_chat_connection_state.set(event.state);
     else if (event.type === 'change') this.count_unread_soon();
     else if (event.type === 'message') this.look_for_joining(event.attributes);

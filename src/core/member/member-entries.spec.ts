@@ -5,7 +5,7 @@ import { ScheduleState } from '../drafts';
 import { begin_with_member } from './member-entries';
 import type { SubscriberData } from '../server/records';
 
-it('a record that comes late fills what is empty, and leaves what the member has typed', () => {
+it('a record that loads late fills in empty fields, and leaves what the member has typed', () => {
   const common = TestBed.inject(CommonService);
   const draft = new ScheduleState();
   TestBed.runInInjectionContext(() => begin_with_member(() => draft));
@@ -23,7 +23,7 @@ it('a record that comes late fills what is empty, and leaves what the member has
   expect([fname, email, phone]).toEqual(['Dana', 'work@example.com', '973-555-0188']);
 });
 
-it('an entry that was emptied stays so, whatever comes late and whichever step asks next', () => {
+it('a field that the member has emptied stays empty, whatever loads later and whichever step is next', () => {
   const common = TestBed.inject(CommonService);
   const draft = new ScheduleState();
   const open_step = () => {

@@ -5,8 +5,8 @@ import type { Customer } from '../drafts';
 import { member_phone } from './member-phone';
 
 /**
- * Begins a draft with what the shop knows of the member, also when that comes later. Whatever the member has entered
- * stays, and so does an entry that they have emptied.
+ * Fills in a draft with what the shop knows of the member, also when that loads later. It never changes what the member
+ * has entered or emptied.
  */
 export function begin_with_member(draft: () => Customer): void {
   const common = inject(CommonService);

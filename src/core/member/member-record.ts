@@ -7,11 +7,11 @@ import { SessionService } from './session';
 import { connection_lost, UiService } from '../popups/ui';
 
 interface MemberRecord extends Pick<CachedRecord<SubscriberData>, 'value' | 'loading' | 'reload'> {
-  /** Waits until the server has told it; false, and said so, when it doesn't. */
+  /** Waits until the server has sent the current record. Returns false, after an error message, when it doesn't. */
   is_known(): Promise<boolean>;
 }
 
-/** The member's own record, for the page that is being built: as it was, until what the page's opening has asked for comes. */
+/** The member's own record. It shows the cached one until the refresh that started with the page has ended. */
 export function member_record(): MemberRecord {
   const common = inject(CommonService);
   const session = inject(SessionService);
@@ -31,7 +31,7 @@ export function member_record(): MemberRecord {
     async is_known() {
       if ((await session.refreshed) === 'ok') return true;
       const outcome = await session.get_logged_in_user_data();
-      // Without a network the app says so anyway.
+      // When the device is offline, the app says so anyway.
       if (outcome === 'lost' && common.is_internet_available) ui.show_error(connection_lost);
       return outcome === 'ok';
     },

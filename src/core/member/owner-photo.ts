@@ -32,7 +32,7 @@ export class OwnerPhoto {
     else if (choice) await this.upload(choice.picture);
   }
 
-  /** Returns whether there is a new one and the member goes on from here. */
+  /** Returns whether there is a new photo and the member stays on the page. */
   async add(): Promise<boolean> {
     const choice = await this.pictures.choose_picture();
     return !!choice && this.upload(choice.picture);

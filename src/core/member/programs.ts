@@ -6,7 +6,7 @@ import { EventsService, GateRequest, ProgramName } from '../events';
 import { Pages } from '../pages/pages';
 import type { SubscriberData } from '../server/records';
 
-/** The event by which the shell opens a loyalty program where the member stands in it; a guest signs in first. */
+/** The shell opens the program's page that suits the member. A guest signs in first. */
 type ProgramGate = `go_to_${ProgramName}_page_instant`;
 
 interface ProgramState {
@@ -16,19 +16,19 @@ interface ProgramState {
   icon?: string;
 }
 
-/** An entry of a menu, with what waits behind it. */
+/** A menu entry, with its counter or state. */
 export interface Entry {
   label: string;
   icon: string;
   bar: string;
   tap: () => unknown;
-  /** What the member can still earn there. */
+  /** The stars that the member can still earn there. */
   stars?: number;
   count?: string;
   state?: ProgramState | undefined;
 }
 
-/** The shop's programs as the visitor sees them: the member's menu and the tabs of both homes show the same. */
+/** The shop's programs for this user. The member's menu and the tabs of both home pages show the same. */
 @Service()
 export class Programs {
   private readonly common = inject(CommonService);
@@ -40,7 +40,7 @@ export class Programs {
     const { reward_coupon_data: reward, membership_module_data: membership, ...shop } = common.shop_info;
     const member = common.subscriber_data;
     const balance = to_count(common.reward_star_count);
-    // A guest sees every program that there is; a member those that are open to the account, once that is known.
+    // A guest sees all programs; a member those that are open to the account, once the record has loaded.
     const is_open = (for_member: unknown) => !member || !!for_member;
 
     const entries: (Entry | false)[] = [
@@ -101,7 +101,7 @@ function rebate_state(common: CommonService): ProgramState | undefined {
   return amount(free) > 0 ? { text: dollars(free), color: 'primary' } : undefined;
 }
 
-/** How the member's paid membership stands; one about to end without a working renewal asks for attention. */
+/** The state of the paid membership. It warns the member when the membership ends soon and won't be renewed. */
 function membership_state(member: SubscriberData): ProgramState | undefined {
   if (!member.is_membership_program_enrolled) return undefined;
   if (!member.is_user_have_active_membership) {

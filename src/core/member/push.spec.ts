@@ -14,7 +14,7 @@ interface Device {
   allowed: boolean | null;
   token?: string;
   registers?: Promise<string | null>;
-  /** The permission comes with the registration. */
+  /** The phone asks for the permission when it registers. */
   asks?: true;
 }
 
@@ -77,7 +77,7 @@ describe('the switch for push messages', () => {
     expect(common.isPushEnabled).toBe(true);
   });
 
-  test.each([true, false])('goes off where the phone forbids messages (to the settings: %s)', async (to_settings) => {
+  test.each([true, false])('turns off where the phone forbids messages (to the settings: %s)', async (to_settings) => {
     const { common, openDeviceSetting, push, values } = push_on({ allowed: false, token: 'device' }, to_settings);
     expect(await push.set(true)).toBe(!to_settings);
     expect(values()).toEqual(['0']);
@@ -85,7 +85,7 @@ describe('the switch for push messages', () => {
     expect(openDeviceSetting).toHaveBeenCalledTimes(to_settings ? 1 : 0);
   });
 
-  test('goes off when the phone doesn’t register in time, and keeps the token that comes later', async () => {
+  test('turns off when the phone doesn’t register in time, and keeps a token that comes later', async () => {
     vi.useFakeTimers();
     const late = new Promise<string>((resolve) => setTimeout(() => resolve('device'), 40_000));
     const { common, push, ui, values } = push_on({ allowed: true, registers: late });
@@ -98,29 +98,29 @@ describe('the switch for push messages', () => {
     expect(common.push_token).toBe('device');
   });
 
-  test('goes back when the server doesn’t take it', async () => {
+  test('goes back when the server doesn’t save it', async () => {
     const { common, push, sent } = push_on({ allowed: null });
     sent.mockResolvedValue({ ok: false, status: 'lost' } as never);
     expect(await push.set(true)).toBe(false);
     expect(common.isPushEnabled).toBe(false);
   });
 
-  test('isn’t all that ends with the session: the phone’s notifications go too', () => {
+  test('leaves no notifications on the phone when the session ends', () => {
     const { clear } = push_on({ allowed: true, token: 'device' });
     TestBed.inject(EventsService).publish('session_ended');
     expect(clear).toHaveBeenCalled();
   });
 
   test.each([
-    ['comes on where the profile’s question is answered with yes', 'device', ['1'], true],
-    ['stays off where it is answered with no', null, [], false],
+    ['turns on when the member allows messages on the profile', 'device', ['1'], true],
+    ['stays off when the member refuses them there', null, [], false],
   ])('%s', async (_what, token, saved, on) => {
     const { common, push, values } = push_on({ allowed: false, asks: true, registers: Promise.resolve(token) });
     await push.follow_or_register();
     expect([values(), common.isPushEnabled]).toEqual([saved, on]);
   });
 
-  test('follows the phone’s settings when the app comes back', async () => {
+  test('follows the phone’s settings when the user returns to the app', async () => {
     const { common, push, values } = push_on({ allowed: false, token: 'device' });
     common.isPushEnabled = true;
     await push.follow_device();

@@ -12,8 +12,8 @@ import { RewardPopups } from './reward-popups';
 import { SessionService } from './session';
 import { UiService } from '../popups/ui';
 
-/** A phone that hasn't registered after so many milliseconds has failed to. */
-const patience = 30_000;
+/** Milliseconds after which a phone's registration has failed. */
+const registration_timeout = 30_000;
 
 const no_permission =
   'To enable push notifications for this app you must first allow notifications in your device settings. Then reopen this app and try again.';
@@ -42,10 +42,10 @@ export class PushService {
     inject(EventsService).subscribe('session_ended', () => void this.device.clear());
   }
 
-  /** Once in a run, on phones. */
+  /** Call it once in a run, on phones. */
   start(): void {
     void this.getPushwooshTags();
-    // An iPhone asks for the permission with it, so there it waits until the member wants messages.
+    // An iPhone asks for the permission when it registers, so it only registers when the member wants messages.
     if (device_type === 'android') void this.register();
   }
 
@@ -58,12 +58,12 @@ export class PushService {
   }
 
   /**
-   * Turns push messages on or off, and tells what came of it. Returns whether the choice is saved and the member goes on
-   * from here, and not to the phone's settings or to a reward.
+   * Turns push messages on or off, and tells the member the result. Returns whether the choice is saved and the member
+   * stays on the page. They may go to the phone's settings or to a reward instead.
    */
   async set(on: boolean): Promise<boolean> {
     this.common.isPushEnabled = on;
-    // An iPhone asks for the permission as it registers, and allows nothing before.
+    // An iPhone asks for the permission when it registers. Until then messages aren't allowed.
     const registers = on && !this.common.push_token && (await this.device.allowed()) !== null;
     const failed = registers && !(await this.register_in_time());
     const allowed = await this.device.allowed();
@@ -87,8 +87,8 @@ export class PushService {
   }
 
   /**
-   * The phone's settings may have changed since the app last looked: registers where messages are allowed, and turns the
-   * switch off where they aren't.
+   * Call it when the phone's settings may have changed: registers the phone if it allows messages, or else turns the
+   * member's switch off.
    */
   async follow_device({ quiet = false } = {}): Promise<void> {
     void this.getPushwooshTags();
@@ -99,7 +99,7 @@ export class PushService {
     }
   }
 
-  /** The same for the profile, which also registers a phone that hasn't been asked yet. Once it is, messages are on. */
+  /** The same for the profile, which also registers a phone that hasn't asked for the permission yet. */
   async follow_or_register(): Promise<void> {
     const { common } = this;
     const { page_number } = common;
@@ -121,13 +121,13 @@ export class PushService {
 
   private async register_in_time(): Promise<string | null> {
     void this.ui.showLoading();
-    const too_late = new Promise<null>((resolve) => setTimeout(() => resolve(null), patience));
-    const push_token = await Promise.race([this.register(), too_late]);
+    const timeout = new Promise<null>((resolve) => setTimeout(() => resolve(null), registration_timeout));
+    const push_token = await Promise.race([this.register(), timeout]);
     void this.ui.hideLoading();
     return push_token;
   }
 
-  /** Tells the server; null when it didn't take the choice. */
+  /** Returns null when the server hasn't saved the choice. */
   private async save(on: boolean) {
     const { api, common } = this;
     const { token, subscriber_id, push_token } = common;
@@ -138,7 +138,7 @@ export class PushService {
       { push_data: api.addDeviceIdOsType(push_data, push_token || null) },
       { overlay: true },
     );
-    // The member's record tells which choice holds.
+    // The member's record says which choice the server has saved.
     if (reply.status === 'lost') void this.session.get_logged_in_user_data();
     if (!reply.ok) return null;
     common.isPushEnabled = reply.push_value === '1';

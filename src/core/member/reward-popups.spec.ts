@@ -43,7 +43,7 @@ describe('after an action', () => {
     expect(go.mock.calls.map(([path]) => path as string)).toEqual(page ? [page] : []);
   });
 
-  it('nothing throws a member off the page that was opened meanwhile', async () => {
+  it('a popup doesn’t navigate when the member has opened another page', async () => {
     const { common, rewards } = member_who_answers(() => {
       common.page_number++;
       return undefined;

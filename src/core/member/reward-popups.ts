@@ -18,16 +18,16 @@ import { UiService } from '../popups/ui';
 
 export type RewardReply = Reply &
   Partial<RewardEarnResult & RecentVisit> & {
-    /** The page that asked is still there. */
+    /** The page that sent the request is still on screen. */
     here?: boolean;
   };
 
 interface RewardOptions {
-  /** The reply's message isn't shown. */
+  /** Doesn't show the reply's message. */
   silent?: boolean;
 }
 
-/** Tells the member which stars or coupon an action has earned, and goes where that leads. */
+/** Tells the member which stars or coupon an action has earned, and opens them if the member wants that. */
 @Service()
 export class RewardPopups {
   private readonly api = inject(ApiService);
@@ -37,10 +37,7 @@ export class RewardPopups {
   private readonly sheets = inject(Sheets);
   private readonly ui = inject(UiService);
 
-  /**
-   * Shows the reply's message, then the reward when there is one. Returns whether the member goes on from here, and not
-   * to the reward or to another page.
-   */
+  /** Shows the reply's message, then the reward if there is one. Returns whether the member stays on the page. */
   async open_reward_earn_success_popup(reply: RewardReply, { silent }: RewardOptions = {}): Promise<boolean> {
     const page = this.common.page_number;
     if (!silent) this.ui.show_success(reply.message);
@@ -59,7 +56,7 @@ export class RewardPopups {
     return this.sheets.open(load, { words, ...(claim && { claim }) });
   }
 
-  /** The same for a paid membership, whose record is renewed meanwhile. */
+  /** The same for a paid membership. Meanwhile the member's record reloads. */
   async open_membership_enrolled(): Promise<void> {
     void this.session.get_logged_in_user_data();
     void this.api
@@ -78,7 +75,7 @@ export class RewardPopups {
     return reply.is_reward_star_earned_case ? this.open_popup(reward_earn_success(reply)) : undefined;
   }
 
-  /** Nothing when the claim failed, so that it can be tried again. */
+  /** Returns nothing when the claim failed, so that the member can retry. */
   private async claim_recent_visit(): Promise<PopupAnswer | undefined> {
     const reply = await this.api.ask('earn_customer_connect_recent_vist_star', {}, { overlay: true });
     if (!reply.ok) return undefined;

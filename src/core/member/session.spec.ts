@@ -22,7 +22,7 @@ describe('a member’s session', () => {
     session = TestBed.inject(SessionService);
   });
 
-  it('comes back in the next run', async () => {
+  it('is restored in the next run', async () => {
     session.adopt(session_of('dana'), 'normal');
     await TestBed.inject(ApplicationStorageService).get('customer_id');
     TestBed.resetTestingModule();
@@ -31,7 +31,7 @@ describe('a member’s session', () => {
     expect(TestBed.inject(CommonService)).toMatchObject({ token: 'token-dana', subscriber_id: 'dana' });
   });
 
-  it('leaves nothing behind for the next member but who signed in last', async () => {
+  it('leaves nothing on the device but who signed in last', async () => {
     session.adopt(session_of('dana'), 'normal');
     cached_rows(list_of<{ id: number }>('unused_coupon_list_data')).rows.set([{ id: 1 }]);
     common.open_invoice_count = '4';
@@ -42,11 +42,11 @@ describe('a member’s session', () => {
     expect(common).toMatchObject({ signed_in: false, first_name: '', open_invoice_count: '' });
     expect(common.contact_us_data.fname).toBe('');
     expect(cached_rows(list_of<{ id: number }>('unused_coupon_list_data')).rows()).toBeNull();
-    const kept = Object.entries(localStorage).filter(([, text]) => String(text).includes('dana'));
-    expect(kept.map(([key]) => key.split('/')[1])).toEqual(['previous_user_key']);
+    const stored = Object.entries(localStorage).filter(([, text]) => String(text).includes('dana'));
+    expect(stored.map(([key]) => key.split('/')[1])).toEqual(['previous_user_key']);
   });
 
-  it('replaces that of another member as a whole', () => {
+  it('replaces the whole session of another member', () => {
     session.adopt({ ...session_of('dana'), open_invoice_count: '4' });
     const before = common.session_number;
     session.adopt(session_of('nina'));
@@ -54,7 +54,7 @@ describe('a member’s session', () => {
     expect(common.session_number).toBeGreaterThan(before);
   });
 
-  it('isn’t put back by an older answer that comes late', async () => {
+  it('isn’t changed by a late reply to an older request', async () => {
     const answers: ((reply: object) => void)[] = [];
     const ask = vi.spyOn(TestBed.inject(ApiService), 'ask');
     ask.mockImplementation(() => new Promise((resolve) => answers.push(resolve as (reply: object) => void)));
@@ -67,7 +67,7 @@ describe('a member’s session', () => {
     expect(common.token).toBe('newer');
   });
 
-  it('keeps a token that was given while an older answer was under way', async () => {
+  it('keeps a token that was adopted while an older request was pending', async () => {
     let answer!: (reply: object) => void;
     const ask = vi.spyOn(TestBed.inject(ApiService), 'ask');
     ask.mockImplementation(() => new Promise((resolve) => (answer = resolve as (reply: object) => void)));
@@ -79,14 +79,14 @@ describe('a member’s session', () => {
     expect(common.token).toBe('newer');
   });
 
-  it('lets answers under way count when it is only renewed', () => {
+  it('accepts pending replies when it is only renewed', () => {
     session.adopt(session_of('dana'));
     const before = common.session_number;
     session.adopt({ ...session_of('dana'), token: 'renewed' });
     expect(common.session_number).toBe(before);
   });
 
-  it('goes on with the record that it has when an answer brings none', () => {
+  it('keeps its record when a reply has none', () => {
     session.adopt(session_of('dana'));
     session.adopt({ ...session_of('dana'), subscriber_data: null });
     expect(common.subscriber_data?.email).toBe('dana@example.com');

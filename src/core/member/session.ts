@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 
-import { Answer, ApiService } from '../server/api';
+import { ApiReply, ApiService } from '../server/api';
 import { ApplicationStorageService } from '../device/application-storage';
 import { CommonService, session_defaults } from '../common';
 import { EventsService } from '../events';
@@ -17,13 +17,13 @@ export class SessionService {
   private readonly events = inject(EventsService);
   private readonly storage = inject(ApplicationStorageService);
 
-  /** The latest refresh; a page that prefills a form waits for it, and so does who is about to spend a balance. */
+  /** The newest refresh. A page waits for it before it prefills a form or spends a balance. */
   refreshed: Promise<unknown> = Promise.resolve();
 
   private requests = 0;
-  private newest_taken = 0;
+  private newest_applied = 0;
 
-  /** Brings back what the device kept from the last run. */
+  /** Restores the session that the device has stored. */
   async restore(): Promise<void> {
     const { common, storage } = this;
     const [
@@ -46,7 +46,7 @@ export class SessionService {
       storage.get('already_earned_offer_data'),
       storage.get('PUSHWOOSH_TOKEN_KEY'),
       storage.get('IS_PUSH_ENABLED_KEY'),
-      // Each request has it at hand.
+      // Loaded now, so that each request can read it synchronously.
       storage.get('login_source_data_key'),
     ]);
     common.push_token = push_token ?? '';
@@ -67,10 +67,10 @@ export class SessionService {
     });
   }
 
-  /** Holds a token that was given outside a sign-in, such as by a mailed link, until a refresh brings the rest. */
+  /** Stores a token from outside a sign-in, such as a mailed link. A refresh loads the rest. */
   adopt_token(token: string, subscriber_id: string, login_source?: 'normal' | 'social'): void {
-    // A refresh under way would bring back the token before.
-    this.newest_taken = ++this.requests;
+    // The reply to a pending refresh would restore the old token.
+    this.newest_applied = ++this.requests;
     this.begin(subscriber_id);
     this.common.token = token;
     this.common.subscriber_id = subscriber_id;
@@ -81,14 +81,14 @@ export class SessionService {
 
   /** Makes the reply of a sign-in the member's session. */
   adopt(reply: SessionReply, login_source?: 'normal' | 'social'): void {
-    this.newest_taken = ++this.requests;
+    this.newest_applied = ++this.requests;
     this.apply(reply, login_source);
   }
 
   private apply(reply: SessionReply, login_source?: 'normal' | 'social'): void {
     const { common, storage } = this;
     const { token, subscriber_id, customer_id, customer_data } = reply;
-    // What was counted so far went with the session before.
+    // A new session starts without counters, so older requests don't count.
     if (this.begin(subscriber_id)) common.update_counts(reply);
     const subscriber_data = reply.subscriber_data || common.subscriber_data;
     Object.assign(common, {
@@ -104,7 +104,7 @@ export class SessionService {
       // A phone that never registered gets no push messages, whatever the account says.
       isPushEnabled: reply.push_value === '1' && (common.device_type === 'browser' || !!common.push_token),
     });
-    this.keep_name();
+    this.remember_member();
     storage.save('TOKEN_DATA_KEY', token);
     storage.save('subscriber_id', subscriber_id);
     storage.save('customer_id', customer_id);
@@ -116,8 +116,8 @@ export class SessionService {
     if (login_source) storage.save('login_source_data_key', login_source);
   }
 
-  /** Keeps for the sign-in page who the member is, if they want that. */
-  keep_name(): void {
+  /** Remembers the member for the sign-in page, if they want that. */
+  remember_member(): void {
     const { is_remember_me, location_id, subscriber_data } = this.common;
     if (!is_remember_me || !subscriber_data) return;
     const { email, profile_img } = subscriber_data;
@@ -125,26 +125,26 @@ export class SessionService {
     this.storage.save('previous_user_key', this.common.previous_user_data);
   }
 
-  /** Signs in again with the token that is held, and leaves a refusal to the caller. */
-  async sign_in_again(action: 'auto_login' | 'lite_auto_login', limit?: number): Promise<Answer<SessionReply>> {
+  /** Signs in again with the current token. The caller handles a refusal. */
+  async sign_in_again(action: 'auto_login' | 'lite_auto_login', limit?: number): Promise<ApiReply<SessionReply>> {
     const request = ++this.requests;
     const reply = await this.api.ask(action, null, { kind: 'background', ...(limit && { limit }) });
-    // An older answer that comes last would bring back an old token and old balances.
-    if (reply.ok && request > this.newest_taken) {
-      this.newest_taken = request;
+    // If an older reply comes last, it would restore an old token and old balances.
+    if (reply.ok && request > this.newest_applied) {
+      this.newest_applied = request;
       this.apply(reply);
     }
     return reply;
   }
 
-  /** Renews the member's record and counters. A server that refuses ends the session. */
+  /** Reloads the member's record and counters. If the server refuses, the session ends. */
   get_logged_in_user_data(): Promise<'ok' | 'ended' | 'lost'> {
     const refreshed = this.refresh();
     this.refreshed = refreshed;
     return refreshed;
   }
 
-  /** Renews them after a change whose reply was lost. Returns whether the server has replied. */
+  /** Reloads them after a change whose reply was lost. Returns whether the server has replied. */
   readonly reload = async (): Promise<boolean> => (await this.get_logged_in_user_data()) === 'ok';
 
   private async refresh(): Promise<'ok' | 'ended' | 'lost'> {
@@ -156,7 +156,7 @@ export class SessionService {
     return 'ended';
   }
 
-  /** Takes away everything that belongs to the member, in memory and on the device. */
+  /** Removes everything that belongs to the member, from memory and from the device. */
   forget(): void {
     this.common.session_number++;
     Object.assign(this.common, session_defaults());
@@ -165,7 +165,10 @@ export class SessionService {
     this.events.publish('session_ended');
   }
 
-  /** Answers that were asked for by another member, or by a guest, are not for this one. Returns whether this one is new. */
+  /**
+   * Starts a new session, unless this member is already signed in: replies to another member or a guest are then
+   * dropped. Returns whether the session is new.
+   */
   private begin(subscriber_id: string): boolean {
     if (this.common.signed_in && this.common.subscriber_id === subscriber_id) return false;
     if (this.common.signed_in) this.forget();

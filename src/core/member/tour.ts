@@ -4,40 +4,40 @@ import { ApiService } from '../server/api';
 import type { TourPause, TourRecord } from '../server/records';
 
 export interface TourState<Step extends string = string, Record extends TourRecord = TourRecord> {
-  /** null: no step is left, or none is known yet. */
+  /** null when no step is left, or when the tour hasn't loaded. */
   readonly record: Signal<Record | null>;
   readonly loading: Signal<boolean>;
   reload(): Promise<void>;
-  /** Moves on to this step, and opens the page of whichever the server answers with. */
+  /** Tells the server to move on to this step, and opens the one that the server replies with. */
   move(step: Step): Promise<void>;
-  /** Opens the page of the step that comes next. */
+  /** Opens the next step. */
   go_on(): Promise<void>;
-  /** Takes the invitation to go on out of sight. When it comes back is for the server to say. */
+  /** Hides the invitation to continue. The server decides when it shows again. */
   hide(type: TourPause): Promise<void>;
 }
 
-/** How a tour asks the server. What it asks with no step named only reads. */
+/** Without a step, the request only loads the tour. */
 const options_for = (next_step: string) =>
   next_step ? ({ overlay: true } as const) : ({ kind: 'background', outlives_page: false } as const);
 
-/** A tour for the page that is being built. */
+/** Call it in the constructor of a page. */
 export function tour<Step extends string, Record extends TourRecord>({
   ask,
   open,
   hide,
-  known = () => null,
+  cached = () => null,
 }: {
   ask: (api: ApiService, next_step: Step | '', options: ReturnType<typeof options_for>) => Promise<Record | null>;
-  /** Opens a step by its name, or what comes after the last one. */
+  /** Opens a step by its name, or the page after the last step. */
   open: (name: string) => Promise<unknown>;
-  /** Returns whether the server has taken note. */
+  /** Returns whether the server has saved it. */
   hide: (api: ApiService, type: TourPause) => Promise<boolean>;
-  /** What is shown until the server answers, and when it doesn't. */
-  known?: () => Record | null;
+  /** The record to show until the server replies, and when it doesn't. */
+  cached?: () => Record | null;
 }): TourState<Step, Record> {
   const api = inject(ApiService);
   const with_steps = (record: Record | null) => (record?.next_step_name ? record : null);
-  const record = signal(with_steps(known()));
+  const record = signal(with_steps(cached()));
   const loading = signal(true);
   let newest = 0;
 
@@ -46,14 +46,14 @@ export function tour<Step extends string, Record extends TourRecord>({
     loading: computed(loading),
     async reload() {
       const request = ++newest;
-      const answer = await ask(api, '', options_for(''));
+      const loaded = await ask(api, '', options_for(''));
       if (request !== newest) return;
-      record.set(with_steps(answer ?? known()));
+      record.set(with_steps(loaded ?? cached()));
       loading.set(false);
     },
     async move(step) {
-      const answer = await ask(api, step, options_for(step));
-      if (answer) await open(answer.next_step_name);
+      const loaded = await ask(api, step, options_for(step));
+      if (loaded) await open(loaded.next_step_name);
     },
     async go_on() {
       await open(record()?.next_step_name ?? '');

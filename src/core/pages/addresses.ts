@@ -9,7 +9,7 @@ import { decoded } from '../text/text';
 
 type Gate = `go_to_${ProgramName}_page`;
 
-/** Addresses that lead into a loyalty program, some with a dialog of it that opens at once. */
+/** Addresses that open a loyalty program, some with one of its dialogs. */
 const program_cases = new Map<string, [Gate, GateRequest['program_dialog']?]>([
   ['_RewardCase', ['go_to_rewards_page']],
   ['_RewardTermsCase', ['go_to_rewards_page', 'terms']],
@@ -24,20 +24,20 @@ const program_cases = new Map<string, [Gate, GateRequest['program_dialog']?]>([
   ['_MembershipTermsCase', ['go_to_membership_page', 'terms']],
 ]);
 
-/** Pages for something that a member does once. Whoever has done it finds it on the profile. */
+/** Pages for something that a member does once. Once it is done, the address opens the profile instead. */
 const done_once = new Map<string, (common: CommonService) => unknown>([
   ['connect-customer-step1', (common) => common.customer_id],
   ['join-birthday-club', (common) => common.subscriber_data?.birthday],
   ['join-text-club', (common) => common.subscriber_data?.cell_phone],
 ]);
 
-/** Addresses may carry a page's parameters as words, in the order of its row: "message-details/5/inbox". */
+/** Addresses may contain a page's parameters, in the order of its row: "message-details/5/inbox". */
 function parameters_in(words: readonly string[], { needs, takes = [] }: PageRow): Record<string, string> {
   const names = [...(needs?.ids ?? []), ...takes];
   return Object.fromEntries(names.flatMap((name, at) => (words[at] ? [[name, words[at]]] : [])));
 }
 
-/** Opens what an address of the app names. */
+/** Opens the page that an address in a message, card or link refers to. */
 @Service()
 export class Addresses {
   private readonly common = inject(CommonService);
@@ -46,8 +46,8 @@ export class Addresses {
   private readonly rows = inject(PageRows);
 
   /**
-   * Opens the member page that an address names; the home when there is none to open again. With `return_here` the page on
-   * screen is where the way back leads.
+   * Opens a member's page, or the home page when the address has none that can be reopened. With `return_here` the
+   * arrow in the header leads back to the page on screen.
    */
   async open(address: string, return_here = false): Promise<void> {
     const [path = '', query = ''] = address.replace(/^\//, '').split('?');
@@ -55,7 +55,7 @@ export class Addresses {
     const program = program_cases.get(word);
     if (program) {
       const [gate, program_dialog] = program;
-      // Whoever comes from outside may have joined there. The session knows how a member stands who is in the app.
+      // After a link from outside the server is asked first, as the member may have joined elsewhere.
       const event = return_here ? (`${gate}_instant` as const) : gate;
       this.events.publish<Gate | `${Gate}_instant`>(event, { program_dialog, need_to_set_top_back_url: return_here });
     } else if (word === 'chat-detail') {
@@ -71,7 +71,7 @@ export class Addresses {
     }
   }
 
-  /** Whether the member has done what the page is for, and needn't see it again. */
+  /** Whether the member has already done what the page is for. */
   has_done(word: string): boolean {
     return !!done_once.get(word)?.(this.common);
   }
@@ -83,13 +83,13 @@ export class Addresses {
     return row?.restore && row;
   }
 
-  /** Whether the visitor can stay where they are. The start's own pages pass, and a member doesn't stay on a guest's. */
+  /** Whether the user may stay on the page on screen: it isn't a page of the start, nor a guest's page for a member. */
   get has_page(): boolean {
     const access = this.rows.on_screen?.access;
     return access === 'open' || access === (this.common.signed_in ? 'member' : 'guest');
   }
 
-  /** What opens over a page needs one below it, also when a link has started the app. */
+  /** A dialog needs a page below it, also when a link has started the app. */
   async ensure_page(): Promise<void> {
     if (!this.has_page) await this.pages.go(this.common.signed_in ? '/member-home' : '/login');
   }

@@ -11,7 +11,7 @@ interface BackButtonEvent extends Event {
   detail: { register(priority: number, handler: () => void): void };
 }
 
-/** The hardware back button: closes what is open, else takes the back step of the page on screen. */
+/** The phone's back button: closes the open dialogs, or else goes back from the page on screen. */
 @Service()
 export class BackButton {
   private readonly common = inject(CommonService);
@@ -27,7 +27,7 @@ export class BackButton {
   }
 
   async go_back(): Promise<void> {
-    // While the customer waits for an answer, a save must not be left half-way.
+    // The user stays while the loading overlay shows that a save is pending.
     if (this.ui.is_loading || this.sheets.hide_open_model()) return;
     const own_step = this.pages.own_back_step;
     if (own_step) {

@@ -5,7 +5,7 @@ const web_page = /^https?:/i;
 const host_first = /^[\w-]+(\.[\w-]+)+(:\d+)?([/?#]|$)/;
 const handled_by_the_device = /^(mailto|tel|sms|maps|google\.navigation|market|itms-appss?):/i;
 
-/** Opens an address outside the app. Nothing else than web pages, calls, messages, maps and app stores can be opened. */
+/** Opens an address outside the app, but only web pages, calls, messages, maps and app stores. */
 export function openLink(address: string): void {
   if (handled_by_the_device.test(address)) window.location.assign(address);
   else if (web_page.test(address)) window.open(address, '_blank', 'noopener');

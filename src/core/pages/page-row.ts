@@ -6,22 +6,22 @@ export type BackTarget = `/${string}` | 'home' | 'vehicle' | 'exit';
 export interface PageInfo {
   /** Who may open it; "entry" pages belong to the start of the app. */
   access: 'member' | 'guest' | 'open' | 'entry';
-  /** The entry of the menus and tabs that it highlights; its name when it has none of its own. */
+  /** The menu or tab entry that it highlights; by default the one with the page's name. */
   bar?: string;
   back?: BackTarget;
-  /** Parameters without which the page can't show anything, and where it leads then. */
+  /** Parameters without which the page has nothing to show. If one is missing, `else` opens instead. */
   needs?: { ids: readonly string[]; else: string };
-  /** Parameters that it can do without. */
+  /** Optional parameters. */
   takes?: readonly string[];
-  /** Holds entries that are lost when the page is left. */
+  /** Has entries that are lost when the user leaves the page. */
   form?: true;
-  /** A step of the sign-up: what was entered before stays. */
+  /** A step of the sign-up: opening it keeps the entries of the other steps. */
   keeps_signup?: true;
-  /** A step that asks for more of somebody who has given their name; without one it leads there. */
+  /** A step for somebody who has entered their name. Without a name this path opens instead. */
   needs_name?: string;
-  /** Opened again from the address, after a reload or a sign-in. */
+  /** Can be reopened from its address, after a reload or a sign-in. */
   restore?: true;
-  /** What tells this page from others that the same component draws: the component gets it as its inputs. */
+  /** The component's inputs, where several pages share a component. */
   inputs?: Record<string, string>;
 }
 
@@ -29,7 +29,7 @@ type Load = () => Promise<Type<unknown>>;
 
 export interface PageRow extends PageInfo {
   path: string;
-  /** Messages and push notifications open the page by it. */
+  /** Messages and push notifications open the page by this name. */
   name: string;
   load: Load;
 }

@@ -3,21 +3,21 @@ import { inject, InjectionToken, Service } from '@angular/core';
 import { CommonService } from '../common';
 import type { PageRow } from './page-row';
 
-/** The pages that a start can lead to. */
+/** The pages with which the app can start. */
 export const PAGE_ROWS = new InjectionToken<readonly PageRow[]>('PAGE_ROWS');
-/** The way to all the others: their rows needn't be there before the first page is. */
+/** Loads the rows of all other pages. The first page doesn't wait for them. */
 export const MORE_PAGE_ROWS = new InjectionToken<() => Promise<readonly PageRow[]>>('MORE_PAGE_ROWS', {
   factory: () => () => Promise.resolve([]),
 });
 
-/** What the app knows of its pages, by their paths. */
+/** The app's pages, by their paths. */
 @Service()
 export class PageRows {
   private readonly common = inject(CommonService);
   private readonly by_path = new Map(inject(PAGE_ROWS).map((row) => [`/${row.path}`, row]));
   private readonly more = inject(MORE_PAGE_ROWS);
 
-  /** Ends when every page is known. */
+  /** Resolves when the rows of all pages are loaded. */
   async complete(): Promise<void> {
     for (const row of await this.more()) this.by_path.set(`/${row.path}`, row);
   }

@@ -4,7 +4,7 @@ import { filter, firstValueFrom } from 'rxjs';
 
 import { CommonService } from '../common';
 
-/** Why the app can't go on. */
+/** Why the app can't be used. */
 export type Issue = 'offline' | 'technical_issue' | 'app_unavailable';
 export type PageParams = Record<string, string | number | null | undefined>;
 type BackStep = () => unknown;
@@ -12,11 +12,11 @@ type BackStep = () => unknown;
 const ends = [NavigationEnd, NavigationCancel, NavigationError, NavigationSkipped];
 
 /**
- * What a page can hand to the one it opens, beside the address: nothing of it stays in sight, in the browser's history or
- * after the next page. Features add theirs with `declare module`.
+ * What a page hands to the next one without putting it into the address or the browser's history. It is gone after that
+ * page. Features add their own fields with `declare module`.
  */
 export interface HandOver {
-  /** The number with which the member is about to join the text club. */
+  /** The phone number with which the member is about to join the text club. */
   text_club_phone?: string;
 }
 
@@ -29,7 +29,6 @@ function wizard_of(path: string): string {
   return path.replace(/-step.*/, '');
 }
 
-/** What goes along with a navigation. */
 interface NavigationInfo {
   return_here: boolean;
   hand_over: HandOver;
@@ -39,32 +38,32 @@ export function navigation_info(): Partial<NavigationInfo> {
   return inject(Router).currentNavigation()?.extras.info ?? {};
 }
 
-/** What the page that is being built was handed. */
+/** What the previous page has handed over. Call it in the constructor of the new page. */
 export function handed_over(): HandOver {
   return navigation_info().hand_over ?? {};
 }
 
-/** Opens pages, each in place of the one on screen. */
+/** Navigates. Each page replaces the one on screen. */
 @Service()
 export class Pages {
   private readonly common = inject(CommonService);
   private readonly router = inject(Router);
-  /** The newest page comes with a movement. */
+  /** The newest page opens with an animation. */
   readonly animated = signal(false);
 
-  /** Counts the sign-ins that have left the page on screen where it was. */
+  /** Counts the sign-ins after which the user has stayed on the same page. */
   readonly sign_ins_here = signal(0);
 
-  /** A tap has asked for another page, and it isn't there yet. */
   readonly is_navigating = computed(() => !!this.router.currentNavigation());
 
   private back_step: { page_number: number; step: BackStep } | undefined;
 
   /**
-   * Empty parameters are left out; the others are written as text, as the page will read them after a reload. With
-   * `return_here` the arrow in the member's header leads back to the page on screen, unless both are steps of one wizard.
-   * A page takes what it is given in `hand_over` with `handed_over()`. One that only stands in for another keeps the
-   * address of that one.
+   * Leaves out empty parameters and turns the others into texts, as the page reads them after a reload.
+   * - `return_here`: the arrow in the member's header leads back to the page on screen, unless both are steps of one
+   *   wizard.
+   * - `hand_over`: the new page reads it with `handed_over()`.
+   * - `keep_address`: for a page that only replaces another one for the moment.
    */
   go(
     path: string,
@@ -91,14 +90,17 @@ export class Pages {
     return this.router.navigate([path], { queryParams, replaceUrl, skipLocationChange: keep_address, info });
   }
 
-  /** Waits for a page that is on its way. When it doesn't come, the one on screen goes on as before. */
+  /** Resolves when no navigation is pending, also if the last one has failed and the user is still on the same page. */
   async arrived(): Promise<void> {
     while (this.router.currentNavigation()) {
       await firstValueFrom(this.router.events.pipe(filter((event) => ends.some((end) => event instanceof end))));
     }
   }
 
-  /** Opens a wizard. It leads back to the page on screen, unless that is a step of its own, or to the one that is named. */
+  /**
+   * Opens a wizard. `leave_wizard` then opens `back_page_url`, or else the page on screen now, unless that is one of
+   * the wizard's own steps.
+   */
   start_wizard(path: string, params: PageParams = {}, back_page_url = ''): Promise<boolean> {
     const { common } = this;
     const back = !back_page_url && !in_same_wizard(path, common.current_page_url);
@@ -107,7 +109,7 @@ export class Pages {
     return this.go(path, params, { return_here: true });
   }
 
-  /** Leaves a wizard for the page that it was opened from, else for home. */
+  /** Opens the page on which the wizard was started, or else the home page. */
   async leave_wizard(): Promise<void> {
     const { back_page_url, back_page_params } = this.common;
     if (!back_page_url) await this.go_home();
@@ -116,31 +118,30 @@ export class Pages {
     }
   }
 
-  /** Leads back to where the page on screen was opened from, else home. */
+  /** Opens the page from which the page on screen was opened, or else the home page. */
   go_back(): Promise<boolean> {
     const { top_go_back_url, top_go_back_params } = this.common;
     return top_go_back_url ? this.go(top_go_back_url, top_go_back_params) : this.go_home();
   }
 
-  /** The home of whoever uses the app. */
   go_home(): Promise<boolean> {
     return this.go(this.common.signed_in ? '/member-home' : '/guest-home');
   }
 
-  /** Says why the app can't go on. A new start can still open what the address names. */
+  /** Keeps the address, so that the page that it names can open after a restart. */
   show_issue(page_type: Issue): Promise<boolean> {
     return this.go('/app-issue', { page_type }, { keep_address: true });
   }
 
   /**
-   * The page on screen takes over the hardware back button until it is left: a wizard its steps, an editor its question.
-   * Without a step it gives it back.
+   * Until the user leaves the page on screen, the phone's back button runs `step`: a wizard goes one step back, an
+   * editor asks first. Without a `step` the button works as usual again.
    */
   on_back(step?: BackStep): void {
     this.back_step = step && { page_number: this.common.page_number, step };
   }
 
-  /** The back step of the page on screen, when it has one of its own. */
+  /** undefined when the page on screen hasn't set one. */
   get own_back_step(): BackStep | undefined {
     return this.back_step?.page_number === this.common.page_number ? this.back_step.step : undefined;
   }

@@ -1,2 +1,2 @@
-// The one place that may take it from the framework's index: on its own in a chunk, the rest of the index is left out.
+// The only import from the framework's index. In a chunk of its own the build leaves out the rest of the index.
 export { ActionSheetController } from '@ionic/angular';

@@ -6,14 +6,14 @@ import { day_value, show_day } from '../text/days';
 import { closes } from './sheets';
 import { AppSheet } from '../views/app-sheet';
 
-/** Which days can be chosen; an empty limit is none. */
+/** The days that can be chosen. An empty limit allows all days. */
 export interface DateLimits {
   fromDate?: Date | '';
   toDate?: Date | '';
   disabledDates?: Date[];
 }
 
-/** A month calendar. It answers with the chosen day as MM-DD-YYYY. */
+/** A month calendar that answers with the chosen day as MM-DD-YYYY. */
 @Component({
   selector: 'app-date-picker',
   imports: [AppSheet, IonButton, IonDatetime],
@@ -53,7 +53,7 @@ export class DatePickerPage {
     const excluded = new Set(this.objConfig().disabledDates?.map(day_value));
     return (day: string) => !excluded.has(day.slice(0, 10));
   });
-  /** The calendar may open on a day that can't. */
+  /** The calendar may open on a day that can't be chosen. */
   protected readonly can_be_chosen = computed(() => {
     const [day, earliest = '', latest = day] = [this.day(), this.earliest(), this.latest()];
     return !!day && day >= earliest && day <= latest && this.is_enabled()(day);
@@ -61,7 +61,9 @@ export class DatePickerPage {
   protected readonly answer = computed(() => show_day(this.day(), 'MM-DD-YYYY'));
   protected readonly written = computed(() => show_day(this.day(), 'full'));
 
-  /** The last day replaces the one before. A second tap on a day removes it from the calendar: a new list puts it back. */
+  /**
+   * Keeps only the last of the chosen days. A second tap removes a day from the calendar; a new list shows it again.
+   */
   protected choose(value: string | string[] | null | undefined): void {
     const last = [value ?? []].flat().at(-1);
     this.chosen.set(last ? [last.slice(0, 10)] : [...this.chosen()]);

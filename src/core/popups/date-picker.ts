@@ -9,14 +9,14 @@ import { Sheets } from './sheets';
 export class DatePicker {
   private readonly sheets = inject(Sheets);
 
-  /** The day at midnight of the device's time; nothing when the calendar was closed. */
+  /** Returns midnight of the chosen day in the device's time zone, or nothing when the user closed the calendar. */
   async choose_date(selectedDate: Date | null, objConfig: DateLimits = {}): Promise<Date | undefined> {
     const load = async () => (await import('./date-picker.dialog')).DatePickerPage;
     const answer = await this.sheets.open(load, { selectedDate, objConfig });
     return (answer && read_day(answer.date)) ?? undefined;
   }
 
-  /** The same for a day as it is kept: YYYY-MM-DD, or empty. */
+  /** The same for a day as the app stores it: YYYY-MM-DD, or empty. */
   async choose_day(day: string, limits?: DateLimits): Promise<string | undefined> {
     const chosen = await this.choose_date(read_day(day), limits);
     return chosen && day_value(chosen);

@@ -18,7 +18,7 @@ import { Run } from '../views/run.directive';
 import { StarScale } from '../views/star-scale';
 import { PopupAnswer, PopupWords } from './words';
 
-/** Tells a member of stars, coupons and programs won. Everything that differs from one to the next is in its words. */
+/** Congratulates a member on stars, a coupon or a program. All that differs between them is in `words`. */
 @Component({
   selector: 'app-good-news',
   imports: [AppSheet, IonAvatar, IonButton, IonIcon, IonItem, IonLabel, Run, StarScale],
@@ -27,7 +27,7 @@ import { PopupAnswer, PopupWords } from './words';
 })
 export class GoodNewsDialog {
   readonly words = input.required<PopupWords>();
-  /** Claims the further stars that are offered; the dialog closes with what comes of it. */
+  /** Claims the extra stars that `words` offers. The dialog closes when this returns an answer. */
   readonly claim = input<() => Promise<PopupAnswer | undefined>>();
   readonly close = closes<PopupAnswer>();
 
@@ -46,7 +46,7 @@ export class GoodNewsDialog {
     });
   }
 
-  protected async take_claim(): Promise<void> {
+  protected async claim_stars(): Promise<void> {
     const answer = await this.claim()?.();
     if (answer) this.close(answer);
   }

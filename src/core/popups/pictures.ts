@@ -18,7 +18,7 @@ export interface PictureOptions<Extra> {
   crop?: 'square' | 'free';
   /** Entries beside the camera and the library, such as "Remove Photo". */
   extra?: Choice<Extra>[];
-  /** Whether a file may be as large as it is. Whoever asks says so when it may not. */
+  /** Returns whether the file is small enough, and tells the customer when it isn't. */
   fits?: (file: File) => boolean;
 }
 
@@ -27,7 +27,7 @@ export interface Picture {
   picture: string;
 }
 
-/** From the tap on a photo button to the picture as it was cut. What becomes of it is the page's business. */
+/** Lets the customer take or choose a picture and crop it. The page decides what to do with it. */
 @Service()
 export class Pictures {
   private readonly common = inject(CommonService);
@@ -35,7 +35,7 @@ export class Pictures {
   private readonly sheets = inject(Sheets);
   private readonly ui = inject(UiService);
 
-  /** The picture, the extra entry that was taken, or nothing. */
+  /** Returns the picture, the value of the extra entry that the customer chose, or nothing. */
   async choose_picture<Extra = never>({
     crop = 'square',
     extra = [],
@@ -57,14 +57,14 @@ export class Pictures {
     return picture;
   }
 
-  /** Lets the member cut a picture to what matters; nothing when the cropper is closed. */
+  /** Returns nothing when the user closed the cropper. */
   async crop(address: string, shape: 'square' | 'free'): Promise<Picture | undefined> {
     const load = async () => (await import('./cropper.dialog')).CropperPopupPage;
     const picture = await this.sheets.open(load, { address, shape }, 'full');
     return picture ? { picture } : undefined;
   }
 
-  /** Sends a picture, and once more when the member wants to: nobody should have to choose and cut it again. */
+  /** Uploads a picture, and retries if the member wants to. They don't have to choose and crop it again. */
   async send<A extends { ok: boolean; here: boolean }>(upload: () => Promise<A>): Promise<A> {
     const reply = await upload();
     if (reply.ok || !reply.here) return reply;

@@ -5,18 +5,17 @@ import { close_menu } from '../pages/close-menu';
 import { CommonService } from '../common';
 
 /**
- * How a dialog stands on the screen. A sheet over another sheet stops lower, so that the first one's edge shows. "fixed"
- * closes only through its own buttons; "lasting" does so too, and stays when the page changes. A "question" is as high as
- * what it asks.
+ * The layout of a dialog. "fixed" closes only through its own buttons; "lasting" does so too, and stays when the page
+ * changes. A "question" is as high as its content. A second sheet is lower, so that the first one's edge shows.
  */
 export type Layout = 'sheet' | 'fixed' | 'lasting' | 'perk' | 'question' | 'full' | 'zoom' | 'popover';
 
 /**
- * Its style class keeps a sheet below the top of the screen, not a lower stop: there every swipe down moves the sheet, and
- * whoever scrolls back in a long text would close it.
+ * A style class limits the height of a sheet, and not a lower breakpoint: with that every swipe down would move the
+ * sheet, and scrolling back in a long text would close it.
  *
- * So its handle has no other size to offer by a tap. As a button it would also fight for the focus without end with a sheet
- * that comes while this one is still moving up.
+ * The handle isn't a button, as there is no second breakpoint to move to. A button would also fight for the focus,
+ * without end, with a second sheet that opens while this one is still moving up.
  */
 const stops: Partial<ModalOptions> = { breakpoints: [0, 1], initialBreakpoint: 1, handleBehavior: 'none' };
 const first_layer = { ...stops, cssClass: 'small-top-space', backdropBreakpoint: 0.04 };
@@ -36,12 +35,14 @@ const layouts: Record<Exclude<Layout, 'sheet' | 'popover'>, Partial<ModalOptions
   zoom: { cssClass: 'zoom' },
 };
 
-/** The sheet in which a dialog stands. */
+/** The sheet that contains a dialog. */
 export class OpenSheet {
   element?: HTMLIonModalElement | HTMLIonPopoverElement;
 }
 
-/** Closes the dialog with its answer. A dialog has it as its member `close`, which also tells the opener the type. */
+/**
+ * Closes the dialog with its answer. As a dialog's member `close` it also gives `Sheets.open` the type of the answer.
+ */
 export type Close<D = void> = (answer?: D) => void;
 export function closes<D = void>(): Close<D> {
   const sheet = inject(OpenSheet);
@@ -59,7 +60,7 @@ export class Sheets {
   private readonly injector = inject(Injector);
   private openModelArray: { sheet: OpenSheet; layout: Layout; component: Type<unknown> }[] = [];
 
-  /** Opens a dialog over what is shown and waits for its answer; undefined when it was closed without one. */
+  /** Opens a dialog over the page and waits for its answer; undefined when the user closed it without one. */
   async open<C>(
     load: () => Promise<Type<C>>,
     inputs: InputsOf<C> = {},
@@ -68,7 +69,7 @@ export class Sheets {
     try {
       return await this.present(load, inputs, layout);
     } catch (error) {
-      // Its code didn't come. What stands below stays as it is.
+      // The dialog's code failed to load. The page stays usable.
       reportError(error);
       return undefined;
     }
@@ -107,7 +108,7 @@ export class Sheets {
             });
       sheet.element = element;
       close_menu();
-      // Everything was closed while this one was on its way.
+      // All dialogs were closed while this one was loading.
       if (layout !== 'lasting' && !this.openModelArray.includes(entry)) {
         element.remove();
         return undefined;

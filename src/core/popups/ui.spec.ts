@@ -6,7 +6,7 @@ vi.mock('@ionic/angular/toast-controller', () => {
   throw new Error('Its code is gone');
 });
 
-it('a notice in plain words stands as long as any other, also when the one before it ends', async () => {
+it('a plain notice is shown for its full time, also when the one before it ends', async () => {
   vi.useFakeTimers();
   const ui = TestBed.inject(UiService);
   const tap = () => ui.show_toast_success_error_msg({ message: 'Lost', status: 'error' });

@@ -21,7 +21,7 @@ export interface Question {
   title?: string;
   /** Plain texts, each a paragraph. */
   lines?: string[];
-  /** A text of the server, which may hold simple markup. */
+  /** A text of the server, which may contain simple markup. */
   markup?: string;
   /** Only a button closes it. */
   stay?: boolean;
@@ -35,9 +35,9 @@ export interface Choice<T> {
 }
 
 interface ChooseOptions {
-  /** Says more below the header. */
+  /** A text below the header. */
   text?: string;
-  /** What the way out is called. */
+  /** The label of the cancel button. */
   cancel?: string;
   /** Only a button closes it. */
   stay?: boolean;
@@ -47,7 +47,7 @@ type OpenQuestion = HTMLIonAlertElement | HTMLIonActionSheetElement;
 
 interface QuestionOnScreen {
   element?: OpenQuestion;
-  /** There is nothing to choose. */
+  /** An alert with nothing but "Ok". */
   only_tells?: boolean;
 }
 
@@ -59,10 +59,10 @@ export class UiService {
   private readonly events = inject(EventsService);
   private readonly injector = inject(Injector);
 
-  /** A notice whose own code can't be had: the shell shows it in a plain way. */
+  /** The text of a notice whose code failed to load. The shell shows it without the framework. */
   readonly plain_notice = signal('');
 
-  /** What stands open or is on its way. */
+  /** The questions that are open or loading. */
   private readonly questions = new Map<string, QuestionOnScreen>();
   private overlay?: HTMLIonLoadingElement;
   private plain_notice_end?: ReturnType<typeof setTimeout>;
@@ -93,8 +93,8 @@ export class UiService {
     await toast.present();
   }
 
-  /** Whoever tries again needn't read any longer what went wrong before. */
-  take_error_back(): void {
+  /** Call it when the user tries again: the last error is out of date. */
+  dismiss_last_error(): void {
     void this.last_error?.dismiss();
     this.last_error = undefined;
   }
@@ -121,14 +121,14 @@ export class UiService {
   }
 
   /**
-   * Asks before something is done: true for yes, false for no. A tap beside the question or the phone's back button
-   * chooses nothing, nor does another page, which closes it: then nothing comes back.
+   * Asks before something is done: true for yes, false for no. undefined when the user taps beside the question, uses
+   * the phone's back button or navigates.
    */
   confirm(question: string | Question, yes = 'Yes', no = 'Cancel'): Promise<boolean | undefined> {
     return this.open_alert<boolean>(question, [{ text: yes, value: true }], { text: no, value: false });
   }
 
-  /** Asks a question with buttons; undefined when none was taken. */
+  /** Asks a question with buttons; undefined when the user chose none. */
   ask<T>(question: string | Question, choices: Choice<T>[], cancel?: string): Promise<T | undefined> {
     return this.open_alert<T | undefined>(question, choices, cancel ? { text: cancel, value: undefined } : undefined);
   }
@@ -147,9 +147,8 @@ export class UiService {
       const load = async () => (await import('@ionic/angular/alert-controller')).AlertController;
       const alerts = await this.controller(load);
       const words = text + (await this.cleaned(markup));
-      // The shops' own styles know questions with a title by these names.
+      // The shops' own style sheets use the classes of this title and of the buttons.
       const head = `<h2 class="coupon-popup-head">${escape_html(title)}</h2>`;
-      // The classes are those that the shops' own styles know.
       const buttons: AlertButton[] = choices.map(({ text, value, destructive }, at) => ({
         text,
         role: destructive ? 'destructive' : 'answer',
@@ -170,13 +169,13 @@ export class UiService {
         ...(title && { htmlAttributes: { 'aria-label': title } }),
         message: new IonicSafeString(title ? `<div class="coupon-popup-tag">${head}${words}</div>` : words),
         backdropDismiss: !stay,
-        // The main answer stands last; among three or more the way out does.
+        // With one choice its button is last; with more, the cancel button is.
         buttons: choices.length > 1 ? [...buttons, ...no] : [...no, ...buttons],
       });
     });
   }
 
-  /** Offers actions from the bottom of the screen; undefined when none was taken. */
+  /** Offers actions from the bottom of the screen; undefined when the user chose none. */
   choose<T>(
     choices: (Choice<T> | false)[],
     header?: string,
@@ -202,8 +201,8 @@ export class UiService {
   }
 
   /**
-   * Opens what `create` makes, and waits for what is chosen. A second tap doesn't ask the same thing twice, nor offer
-   * other actions while some are on offer.
+   * Opens the question that `create` returns, and waits for the choice. Does nothing after a second tap: while the same
+   * question, or any action sheet, is open.
    */
   private async open_question<T>(
     { name, only_tells = false }: { name: string; only_tells?: boolean },
@@ -215,7 +214,7 @@ export class UiService {
     let answer: T | undefined;
     try {
       const element = await create((value) => void (answer = value));
-      // Another page has come meanwhile.
+      // A navigation closed the question while it was loading.
       if (this.questions.get(name) !== question) {
         element.remove();
         return undefined;
@@ -224,10 +223,10 @@ export class UiService {
       this.follow_links(element);
       await element.present();
       const { role } = await element.onDidDismiss();
-      // The framework takes a tap beside the question for one on its way out.
+      // The framework treats a tap beside the question as a tap on the cancel button.
       return role === 'backdrop' ? undefined : answer;
     } catch (error) {
-      // Its code didn't come, so nothing was chosen.
+      // The question's code failed to load, so nothing was chosen.
       reportError(error);
       return undefined;
     } finally {
@@ -235,7 +234,9 @@ export class UiService {
     }
   }
 
-  /** What a page has asked is nothing to answer on the next one. An alert that only tells something stays until it is read. */
+  /**
+   * A question belongs to its page, and closes with it. An alert that only informs stays until the user has read it.
+   */
   close_questions({ and_alerts = false } = {}): void {
     for (const [name, { element, only_tells }] of this.questions) {
       if (only_tells && !and_alerts) continue;
@@ -258,7 +259,7 @@ export class UiService {
     return this.overlay_wanted;
   }
 
-  /** The last call wins, also while the overlay is still on its way. */
+  /** The last call wins, even if the overlay is still loading. */
   private settle_overlay(): Promise<void> {
     this.overlay_settled = this.overlay_settled.then(() => this.show_or_hide()).catch(console.warn);
     return this.overlay_settled;
@@ -278,7 +279,7 @@ export class UiService {
     await this.overlay.present();
   }
 
-  /** The server's words without what could run or load by itself. Plain ones needn't wait for the cleaner's code. */
+  /** Removes what could run or load by itself. A plain text needn't wait for the cleaner's code. */
   private async cleaned(html: string): Promise<string> {
     if (!/[<&]/.test(html)) return html;
     try {

@@ -11,7 +11,7 @@ const largest = 5;
   template: `
     <app-sheet>
       @if (image_url()) {
-        <div #frame class="view-image" (touchstart)="take_hold($event)" (touchmove)="stretch($event)">
+        <div #frame class="view-image" (touchstart)="start_pinch($event)" (touchmove)="pinch($event)">
           <button type="button" aria-label="Enlarge, or show the whole picture" (click)="toggle($event)">
             <img #picture [src]="image_url()" alt="" />
           </button>
@@ -26,25 +26,25 @@ export class ViewImagePage {
   private readonly frame = viewChild.required<ElementRef<HTMLElement>>('frame');
   private readonly picture = viewChild.required<ElementRef<HTMLElement>>('picture');
   private scale = 1;
-  /** How large the picture was, and how far apart the fingers, when they came down. */
-  private hold = { scale: 1, distance: 1 };
+  /** The scale and the distance between the fingers when the pinch began. */
+  private pinch_start = { scale: 1, distance: 1 };
 
   protected toggle({ clientX, clientY }: MouseEvent): void {
     this.enlarge(this.scale > 1 ? 1 : 2.5, clientX, clientY);
   }
 
-  protected take_hold({ touches }: TouchEvent): void {
-    if (touches.length === 2) this.hold = { scale: this.scale, distance: fingers(touches).distance };
+  protected start_pinch({ touches }: TouchEvent): void {
+    if (touches.length === 2) this.pinch_start = { scale: this.scale, distance: fingers(touches).distance };
   }
 
-  protected stretch(event: TouchEvent): void {
+  protected pinch(event: TouchEvent): void {
     if (event.touches.length !== 2) return;
     event.preventDefault();
     const { distance, x, y } = fingers(event.touches);
-    this.enlarge((this.hold.scale * distance) / this.hold.distance, x, y);
+    this.enlarge((this.pinch_start.scale * distance) / this.pinch_start.distance, x, y);
   }
 
-  /** The spot at this point of the screen stays there. */
+  /** Keeps the part of the picture that is at this point of the screen in its place. */
   private enlarge(scale: number, x: number, y: number): void {
     const frame = this.frame().nativeElement;
     const picture = this.picture().nativeElement;

@@ -62,7 +62,7 @@ describe('good news', () => {
   it('counts the balance up from what it was, on the scale to the next reward', () =>
     expect(reward_earn_success(stars).balance).toEqual({ from: 10, to: 12, target: 15 }));
 
-  it('leads to the coupon that was earned, also while a visit can be claimed', () => {
+  it('opens the coupon that was earned, also while a visit can be claimed', () => {
     const answer = { type: 'go_to_coupon_detail', earned_reward_coupon_id: '7' };
     expect(reward_earn_success(coupon).buttons[0]?.answer).toEqual(answer);
     expect(recent_visit_reward({ ...coupon, ...visit }).coupon?.answer).toEqual(answer);

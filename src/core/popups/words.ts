@@ -4,7 +4,7 @@ import type { RecentVisit } from '../server/actions';
 import type { RebateEnrolled, RewardEarnResult, ShopInfo } from '../server/records';
 import { stars } from '../text/text';
 
-/** Where a member wants to go after good news; without an answer the page goes on. */
+/** What the member wants to see after good news. Without an answer they stay on the page. */
 export interface PopupAnswer {
   type: 'open_reward_list' | 'go_to_reward_details' | 'open_rebate_detail' | 'go_to_coupon_detail' | 'do_next_action';
   earned_reward_coupon_id?: string;
@@ -25,11 +25,11 @@ export interface PopupWords {
   text?: string;
   /** How far it is to the next reward. */
   to_go?: string;
-  /** The coupon that was earned; a tap on it leads there. */
+  /** The coupon that was earned. A tap opens it. */
   coupon?: { title: string; answer: PopupAnswer };
   /** Whom the member can thank. */
   staff?: { picture?: string; name?: string; title?: string };
-  /** Further stars that can be had with one tap. */
+  /** More stars that the member can claim with one tap. */
   claim?: { text: string; visit: string };
   buttons: { text: string; answer: PopupAnswer; plain?: boolean }[];
 }
@@ -105,7 +105,7 @@ export function reward_enroll_success(enrolled: { added_star?: string; remain_st
   };
 }
 
-/** `within_steps`: the member joined on the way through other steps, and can go on with them. */
+/** `within_steps`: the member has joined in the middle of other steps, and can continue them. */
 export function rebate_enroll_success(enrolled: Partial<RebateEnrolled>, within_steps: boolean): PopupWords {
   const second_line = enrolled.instant_rebate_earn_popup_second_line;
   const credited = `To get you started we added ${dollars(enrolled.instant_rebate_balance ?? 0)}* to your rebate balance.`;

@@ -7,17 +7,17 @@ import type {
   ShopLocation,
 } from './records';
 
-/** What every action answers with, beside its own fields. */
+/** The fields of every reply, beside the action's own. */
 export interface Reply {
   /** "success", "member_not_found", a status of the action's own, or any other failure. */
   status: string;
   /** Text for the customer. */
   message: string;
-  /** With "member_not_found": the account's address, for the sign-in form. */
+  /** With "member_not_found": the account's e-mail address, for the sign-in form. */
   email?: string;
 }
 
-/** What describes the device in requests. */
+/** The fields that describe the device in requests. */
 export interface DeviceFields {
   device_token: string | null;
   os_type?: string;
@@ -46,9 +46,8 @@ export interface LocationList {
 }
 
 /**
- * The server's actions: what each is sent, beside the member's ids, and what it answers on success. Each folder adds the
- * actions that it uses. The local platform is typed by the same list. One that is sent in another way than most names its
- * kind.
+ * The server's actions: what each needs beside the member's ids, and its reply on success. Each folder adds the actions
+ * that it uses. The local platform uses the same types. An action with a special request or reply names its `kind`.
  */
 export interface Actions {
   get_location_list: { kind: 'read'; send: null; reply: LocationList };
@@ -81,7 +80,7 @@ export interface Actions {
       is_membership_program_active: boolean;
       is_user_have_active_membership: boolean;
       subscriber_active_membership_data: ActiveMembershipData | null;
-      /** The running membership ends within ten days, and what there is to say of that. */
+      /** The membership ends within ten days, and the message about that. */
       is_last10_day_expire_case: boolean;
       last_10days_expire_msg: string;
     };
@@ -105,17 +104,17 @@ export interface RecentVisit {
 }
 
 /**
- * How an action differs from the others, which are sent the member's ids and end the session when the server doesn't know
+ * How an action differs from the others, which send the member's ids, and end the session when the server doesn't know
  * the member:
- * - "read": asked for without a body;
+ * - "read": has no request body;
  * - "open": for guests too, without ids;
- * - "own_ids": its data hold the ids where they are needed;
+ * - "own_ids": `send` contains the ids that the server needs;
  * - "keeps_session": "member_not_found" is a refusal like any other.
  * Neither of the first two ends a session.
  */
 export type ActionKind = 'read' | 'open' | 'own_ids' | 'keeps_session';
 
-/** The kinds as their actions' types name them, none left out. */
+/** The kind of each action that has one. None may be left out. */
 export type ActionKinds = {
   [A in keyof Actions as Actions[A] extends { kind: ActionKind } ? A : never]: Actions[A] extends { kind: infer K }
     ? K

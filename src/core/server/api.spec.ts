@@ -7,8 +7,8 @@ import { EventsService } from '../events';
 import { SessionService } from '../member/session';
 import { connection_lost, UiService } from '../popups/ui';
 
-describe('asking the server', () => {
-  let answer: (reply: object | null) => void;
+describe('a request to the server', () => {
+  let send_reply: (reply: object | null) => void;
   let sent: { url: string; body: Record<string, Record<string, unknown>> }[];
   const notices: string[] = [];
   const endings: (string | undefined)[] = [];
@@ -22,7 +22,7 @@ describe('asking the server', () => {
     vi.stubGlobal('fetch', (url: string, options?: { body: string }) => {
       sent.push({ url, body: JSON.parse(options?.body ?? '{}') as never });
       return new Promise((resolve, reject) => {
-        answer = (reply) =>
+        send_reply = (reply) =>
           reply ? resolve({ ok: true, text: async () => JSON.stringify(reply) }) : reject(new Error('no network'));
       });
     });
@@ -41,13 +41,13 @@ describe('asking the server', () => {
     const asked = api.ask('auto_login', null, options);
     await vi.waitFor(() => expect(sent).toHaveLength(1));
     meanwhile();
-    answer(reply && { token: 'secret', subscriber_id: '501', ...reply });
+    send_reply(reply && { token: 'secret', subscriber_id: '501', ...reply });
     return asked;
   }
 
   const payment = { amount: '120.00', invoice_number: '7', invoice_id: '' };
 
-  it('sends the session of a member beside the data, and nothing of it for a guest', async () => {
+  it('sends the session of a member with the data, and none for a guest', async () => {
     void api.ask('set_payment_intent', payment);
     await vi.waitFor(() => expect(sent).toHaveLength(1));
     expect(sent[0]?.url).toBe('/api/v7.9/101/0/set_payment_intent');
@@ -70,17 +70,17 @@ describe('asking the server', () => {
   it.each([
     ['a success', { status: 'success', message: '' }, undefined, {}, 'success', [], []],
     ['a refusal', refused, undefined, {}, 'error', ['Not now'], []],
-    ['a refusal that the page deals with', refused, undefined, { handles: ['error'] }, 'error', [], []],
-    ['a refusal that the page puts in its own words', refused, undefined, { handles: 'words' }, 'error', [], []],
-    ['an account that is gone, whatever the words', unknown, undefined, { handles: 'words' }, 'left', [], ['Who?']],
-    ['no answer', null, undefined, {}, 'lost', [], []],
-    ['no answer to what was sent', null, undefined, { kind: 'save' }, 'lost', [connection_lost], []],
+    ['a refusal that the page handles', refused, undefined, { handles: ['error'] }, 'error', [], []],
+    ['a refusal that the page words itself', refused, undefined, { handles: 'words' }, 'error', [], []],
+    ['an account that is gone, with "words"', unknown, undefined, { handles: 'words' }, 'left', [], ['Who?']],
+    ['no reply', null, undefined, {}, 'lost', [], []],
+    ['no reply to a save', null, undefined, { kind: 'save' }, 'lost', [connection_lost], []],
     ['an account that is gone', unknown, undefined, {}, 'left', [], ['Who?']],
-    ['an account that is unknown by a token from before', unknown, renew_token, {}, 'lost', [], []],
-    ['an account that a guest doesn’t have', unknown, as_guest, {}, 'member_not_found', ['Who?'], []],
-    ['a refusal to a page that was left', refused, leave_page, {}, 'left', [], []],
+    ['an account that is unknown by an old token', unknown, renew_token, {}, 'lost', [], []],
+    ['an unknown account of a guest', unknown, as_guest, {}, 'member_not_found', ['Who?'], []],
+    ['a refusal after the user has left the page', refused, leave_page, {}, 'left', [], []],
     [
-      'a success for a page that was left',
+      'a success after the user has left the page',
       { status: 'success' },
       leave_page,
       { outlives_page: true },
@@ -90,28 +90,28 @@ describe('asking the server', () => {
     ],
     ['anything after a sign-out', refused, sign_out, { outlives_page: true }, 'left', [], []],
     ['an account that is gone, after a sign-out', unknown, sign_out, {}, 'left', [], []],
-  ])('takes %s for what it is', async (_what, reply, meanwhile, options, status, shown, ended) => {
+  ])('handles %s', async (_what, reply, meanwhile, options, status, shown, ended) => {
     const result = await ask(reply, meanwhile, options);
     expect(result.status).toBe(status);
     expect(notices).toEqual(shown);
     expect(endings).toEqual(ended);
   });
 
-  it('knows that a list which was asked for before a redemption has the balance of before', async () => {
+  it('ignores the old balance in a late reply to a request from before a redemption', async () => {
     const renewed = { status: 'success', token: 'secret', subscriber_id: '501' };
     const list = api.ask('auto_login', null);
     await vi.waitFor(() => expect(sent).toHaveLength(1));
-    const answer_list = answer;
+    const reply_to_list = send_reply;
     const redemption = api.ask('set_payment_intent', payment);
     await vi.waitFor(() => expect(sent).toHaveLength(2));
-    answer({ status: 'success', available_rebate_balance: '5.00' });
+    send_reply({ status: 'success', available_rebate_balance: '5.00' });
     await redemption;
-    answer_list({ ...renewed, available_rebate_balance: '25.00', unread_coupon_count: 3 });
+    reply_to_list({ ...renewed, available_rebate_balance: '25.00', unread_coupon_count: 3 });
     await list;
     expect(common).toMatchObject({ available_rebate_balance: '5.00', unread_coupon_count: '3' });
   });
 
-  it('reads numbers as texts and "null" as nothing, and leaves no to a question', async () => {
+  it('turns numbers into texts and "null" into an empty one, but keeps a 0 that means no', async () => {
     const odd = {
       mileage: 61112,
       phone: null,
@@ -126,15 +126,15 @@ describe('asking the server', () => {
     expect(reply).toMatchObject({ ...shape, enrolled_for_reward: 0 });
   });
 
-  it.each([[[]], [{ message: 'Internal error' }]])('takes %j for no answer', async (reply) => {
+  it.each([[[]], [{ message: 'Internal error' }]])('counts the reply %j as lost', async (reply) => {
     expect((await ask(reply)).status).toBe('lost');
   });
 
-  it('tells a save what the server has done, also when its page was left, and that there is nowhere to go on', async () => {
+  it('resolves a save even if the user has left the page, and says so with `here`', async () => {
     expect(await ask({ status: 'success' }, leave_page, { kind: 'save' })).toMatchObject({ ok: true, here: false });
   });
 
-  it('keeps the address of an account that is gone for the sign-in, and takes over the counters of any reply', async () => {
+  it('keeps the address of an account that is gone for the sign-in, and stores the counters of any reply', async () => {
     await ask({ ...unknown, unread_coupon_count: '2', open_invoice_count: 3 });
     expect(common.loginform_email).toBe('dana@example.com');
     expect(common.top_gear_count).toBe(5);

@@ -13,68 +13,69 @@ import { read_values } from './server-values';
 import { connection_lost, UiService } from '../popups/ui';
 
 /**
- * The server's answer. `ok` is true on success. Beside the server's own statuses there are two: "lost", when no answer
- * came, and "left", when nobody wants it any more: the session is gone, or the page that would have shown it.
+ * The server's reply. `ok` is true on success. The app adds two statuses: "lost" when no reply came, and "left" when
+ * nobody needs the reply any more, because the session has ended or the user has left the page.
  *
- * What the server has done holds, also when its page was left meanwhile. Only going on from there is left out: `here` tells
- * whether the page that asked is still on screen.
+ * A save resolves even if the user has left the page: store the result, and navigate only if `here`, which is true
+ * while the page that sent the request is on screen.
  */
-export type Answer<R> = ((Reply & R & { ok: true }) | (Reply & Partial<R> & { ok: false })) & { here: boolean };
+export type ApiReply<R> = ((Reply & R & { ok: true }) | (Reply & Partial<R> & { ok: false })) & { here: boolean };
 
-/** The server has answered, and its answer is no. */
+/** The server has replied, and has refused. */
 export function is_refusal({ ok, status }: { ok: boolean; status: string }): boolean {
   return !ok && status !== 'lost' && status !== 'left';
 }
 
 export interface AskOptions {
   /**
-   * What the answer is for.
-   * - "load", unless said otherwise: the page shows it, and says itself when nothing comes. Once it is left, so is the
-   *   answer.
-   * - "save": the customer has sent something and waits. They are told when it is refused, and when no answer comes.
-   * - "background": nobody waits. Nothing is said, and the answer is wanted also when the page has been left.
+   * What the reply is for.
+   * - "load", the default: the page shows the data, and its own message when no reply comes. The reply is dropped when
+   *   the user leaves the page.
+   * - "save": the customer has submitted something and waits. The app tells them when the server refuses, and when no
+   *   reply comes.
+   * - "background": nobody waits. The app shows no message. The caller gets the reply even after the user has left.
    */
   kind?: 'load' | 'save' | 'background';
-  /** The loading overlay stands until the answer. Then the customer waits, as with "save". */
+  /** Shows the loading overlay until the reply comes. The customer waits for it, as with "save". */
   overlay?: boolean;
   /**
-   * Statuses that the caller deals with, or every refusal: nothing is said then, and "member_not_found" doesn't end the
-   * session. With "words" it does: the caller only says in another way what was refused.
+   * Refusals that the caller handles, by status or all of them: the app shows no message, and "member_not_found"
+   * doesn't end the session. With "words" the caller only replaces the message, and the session still ends.
    */
   handles?: readonly string[] | 'refusals' | 'words';
-  /** The caller says itself that no answer came. */
+  /** The caller shows its own message when no reply comes. */
   handles_loss?: boolean;
-  /** What is loaded is wanted also when its page has been left. */
+  /** The caller needs the reply to a "load" even if the user has left the page. */
   outlives_page?: boolean;
-  /** Asks in the name of a session that isn't the device's own. */
+  /** Sends another session than the device's own. */
   as?: { token: string; subscriber_id: string };
-  /** Milliseconds after which an answer counts as lost. */
+  /** Milliseconds after which the reply counts as lost. */
   limit?: number;
 }
 
-/** An answer of any other action that comes without its status says nothing. */
+/** The only actions that reply without a status. From any other, such a reply counts as lost. */
 const without_status: readonly (keyof Actions)[] = ['shopdetails', 'parse_deeplink_url', 'check_app_updates'];
 
 type Check = (reply: Partial<Record<string, unknown>>) => unknown;
-const brings_session: Check = ({ token, subscriber_id }) => token && subscriber_id;
+const has_session: Check = ({ token, subscriber_id }) => token && subscriber_id;
 
-/** What a success has to bring; without it the answer says nothing either. */
-const brings: Partial<Record<keyof Actions, Check>> = {
+/** What a success must contain. Without it the reply counts as lost. */
+const is_complete: Partial<Record<keyof Actions, Check>> = {
   shopdetails: ({ shop_info }) => shop_info,
   // A shop with one location may leave either out.
   get_location_list: (reply) => 'is_multi_location' in reply || 'location_list_data_array' in reply,
-  auto_login: brings_session,
-  lite_auto_login: brings_session,
-  login: brings_session,
-  checkCreateAccountSocialLogin: brings_session,
-  check_user_verified: brings_session,
-  verify_sms_code: brings_session,
-  activate_account_by_email: brings_session,
-  save_push_notification_value: brings_session,
+  auto_login: has_session,
+  lite_auto_login: has_session,
+  login: has_session,
+  checkCreateAccountSocialLogin: has_session,
+  check_user_verified: has_session,
+  verify_sms_code: has_session,
+  activate_account_by_email: has_session,
+  save_push_notification_value: has_session,
   save_profile_data: ({ token }) => token,
 };
 
-/** How the actions of all folders are sent. */
+/** The kinds of the actions of all folders. */
 export const ACTION_KINDS = new InjectionToken<Partial<Record<keyof Actions, ActionKind>>>('ACTION_KINDS', {
   factory: () => ({}),
 });
@@ -90,12 +91,12 @@ export class ApiService {
   private readonly storage = inject(ApplicationStorageService);
   private readonly ui = inject(UiService);
 
-  /** Asks the server, shows a refusal, and ends the session of a member whom the server no longer knows. */
+  /** Sends a request, shows a refusal, and ends the session of a member whom the server no longer knows. */
   async ask<A extends keyof Actions>(
     action: A,
     send: Actions[A]['send'],
     options: AskOptions = {},
-  ): Promise<Answer<Actions[A]['reply']>> {
+  ): Promise<ApiReply<Actions[A]['reply']>> {
     const { kind = 'load', overlay, handles = [], handles_loss } = options;
     const is_handled = (status: string) =>
       typeof handles === 'object' ? handles.includes(status) : handles === 'refusals' || status !== 'member_not_found';
@@ -108,38 +109,39 @@ export class ApiService {
     let reply = await this.send(action, send, options);
     if (overlay) void this.ui.hideLoading();
 
-    if (session_number !== this.common.session_number) return none('left', false);
+    if (session_number !== this.common.session_number) return without_reply('left', false);
     if (reply && !options.as) {
       this.common.update_counts(reply, request);
-      if (reply.total_unread_count) void set_badge(reply.total_unread_count);
+      // A newer reply may have set the count already.
+      if (reply.total_unread_count) void set_badge(this.common.total_unread_count);
     }
     if (reply?.status === 'member_not_found' && !is_handled(reply.status) && this.ends_session(action)) {
       if (token === this.common.token) {
         if (reply.email) this.common.loginform_email = reply.email;
         this.events.publish('on_logout', { message: reply.message });
-        return none('left', false);
+        return without_reply('left', false);
       }
-      // The token was replaced while the request was on its way, as with a new password. The session goes on.
+      // An old token, which was replaced while the request was pending. The session is still valid.
       reply = null;
     }
 
-    // Who has tapped elsewhere is on the way to another page, also when that has yet to come.
+    // If a navigation is pending, wait for it: the user may be leaving this page.
     if (!outlives_page) await this.pages.arrived();
     const here = page_number === this.common.page_number;
     const is_wanted = here || outlives_page || customer_waits;
     if (!reply) {
-      // Without a network the app says so anyway.
+      // When the device is offline, the app says so anyway.
       if (customer_waits && !handles_loss && this.common.is_internet_available) this.ui.show_error(connection_lost);
-      return none(is_wanted ? 'lost' : 'left', here);
+      return without_reply(is_wanted ? 'lost' : 'left', here);
     }
     const ok = reply.status === 'success' || action === 'shopdetails';
-    // On another page only what the customer waits for is worth a notice.
+    // Once the user has left the page, they need to see a refusal only if they were waiting for the reply.
     const silent = ok || kind === 'background' || is_handled(reply.status) || (!here && !customer_waits);
     if (!silent) this.ui.show_error(reply.message);
-    return is_wanted ? { ...reply, ok, here } : none('left', here);
+    return is_wanted ? { ...reply, ok, here } : without_reply('left', here);
   }
 
-  /** Adds the device's description to a record that is sent on its own. */
+  /** Adds the device's fields to a record that has to contain them itself. */
   addDeviceIdOsType<T extends object>(record: T, push_token: string | null = null): T & DeviceFields {
     return { ...record, ...this.facts.fields(push_token) };
   }
@@ -150,7 +152,7 @@ export class ApiService {
     return this.common.signed_in && (!kind || kind === 'own_ids');
   }
 
-  /** The server's reply, or null when none came. */
+  /** Returns null when no valid reply came. */
   private async send(
     action: keyof Actions,
     send: object | null,
@@ -173,22 +175,22 @@ export class ApiService {
       const has_no_status = without_status.includes(action);
       if (!reply.status && !has_no_status) throw new Error('No status');
       const is_success = reply.status === 'success' || has_no_status;
-      if (is_success && brings[action] && !brings[action](reply)) throw new Error('A success that brings nothing');
+      if (is_success && is_complete[action] && !is_complete[action](reply)) throw new Error('Incomplete success');
       return reply;
     } catch (error) {
-      console.warn(`No answer to ${action}`, error);
+      console.warn(`No reply to ${action}`, error);
       return null;
     }
   }
 
-  /** Without a wait, so that a page has asked before it is drawn. */
+  /** Synchronous, so the request is sent before the page renders. */
   private body(action: keyof Actions, send: object | null, as: AskOptions['as']): object {
     const { token, subscriber_id, customer_id } = as ? { ...as, customer_id: '' } : this.common;
     const kind = this.kinds[action];
     const ids = kind === 'open' || kind === 'own_ids' ? {} : { subscriber_id, customer_id };
     const post_data = send && { post_data: { ...ids, ...send } };
     if (!token) return { ...post_data };
-    const login_source = this.storage.at_hand('login_source_data_key');
+    const login_source = this.storage.loaded('login_source_data_key');
     const push_token = this.common.push_token || null;
     return {
       ...post_data,
@@ -197,6 +199,6 @@ export class ApiService {
   }
 }
 
-function none<R>(status: 'lost' | 'left', here: boolean): Answer<R> {
+function without_reply<R>(status: 'lost' | 'left', here: boolean): ApiReply<R> {
   return { status, message: '', ok: false, here };
 }

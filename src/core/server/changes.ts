@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 
 import type { Actions } from './actions';
-import { Answer, ApiService, AskOptions } from './api';
+import { ApiReply, ApiService, AskOptions } from './api';
 import { CommonService } from '../common';
 import { UiService } from '../popups/ui';
 
@@ -18,15 +18,15 @@ export class Changes {
   private readonly ui = inject(UiService);
 
   /**
-   * Only a refusal leaves things as they were. When the reply is lost, `reload` asks the server for what the change concerns
-   * and returns whether it has replied, so that the customer sees what holds. The loading overlay stays until then.
+   * After a lost reply nobody knows whether the server has saved the change. `reload` then reloads what the change
+   * concerns, and returns whether the server has replied. The loading overlay stays until then.
    */
   async save<A extends keyof Actions>(
     action: A,
     send: Actions[A]['send'],
     reload: () => Promise<boolean>,
     options: Pick<AskOptions, 'handles'> = {},
-  ): Promise<Answer<Actions[A]['reply']>> {
+  ): Promise<ApiReply<Actions[A]['reply']>> {
     const { page_number } = this.common;
     void this.ui.showLoading();
     const reply = await this.api.ask(action, send, { kind: 'save', ...options, handles_loss: true });
@@ -34,9 +34,10 @@ export class Changes {
     void this.ui.hideLoading();
     if (reply.status !== 'lost') return reply;
 
-    // Without a network the app says so anyway.
+    // When the device is offline, or the session has ended, the app says so anyway.
+    const { is_internet_available, signed_in } = this.common;
     if (is_up_to_date) this.ui.show_success(notices.reloaded);
-    else if (this.common.is_internet_available) this.ui.show_error(notices.unknown);
+    else if (is_internet_available && signed_in) this.ui.show_error(notices.unknown);
     return { ...reply, here: page_number === this.common.page_number };
   }
 }

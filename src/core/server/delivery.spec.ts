@@ -5,16 +5,16 @@ import { delivery } from './delivery';
 import { clear_cache } from '../cache/session-cache';
 import { UiService } from '../popups/ui';
 
-/** What becomes of an appointment: its answer gets lost, or the whole line with it, or the shop refuses it. */
-type End = 'answer lost' | 'line lost' | 'refused' | 'fine';
+/** The outcome of an appointment request: only the reply is lost, the connection is lost too, or the shop refuses. */
+type End = 'reply lost' | 'connection lost' | 'refused' | 'fine';
 
-/** A shop that takes appointments over a weak line. */
+/** A shop that takes appointments over a weak connection. */
 function shop(...ends: End[]) {
   const taken = ['tuesday'];
-  const said: string[] = [];
-  const line = { is_there: true };
+  const notices: string[] = [];
+  const connection = { is_up: true };
   let sent = 0;
-  const answer = (status: string, more = {}) => ({
+  const reply = (status: string, more = {}) => ({
     status,
     message: '',
     ok: status === 'success',
@@ -22,16 +22,16 @@ function shop(...ends: End[]) {
     ...more,
   });
   const ask = async (action: string, { day = '' }: { day?: string }) => {
-    if (!line.is_there) return answer('lost');
-    if (action === 'list') return answer('success', { days: [...taken] });
+    if (!connection.is_up) return reply('lost');
+    if (action === 'list') return reply('success', { days: [...taken] });
     sent++;
     const end = ends.shift();
-    if (end === 'refused') return answer('error');
+    if (end === 'refused') return reply('error');
     taken.push(day);
-    if (end === 'line lost') line.is_there = false;
-    return answer(end === 'fine' ? 'success' : 'lost');
+    if (end === 'connection lost') connection.is_up = false;
+    return reply(end === 'fine' ? 'success' : 'lost');
   };
-  const say = (text: string) => said.push(text);
+  const say = (text: string) => notices.push(text);
   TestBed.configureTestingModule({
     providers: [
       { provide: ApiService, useValue: { ask } },
@@ -39,47 +39,47 @@ function shop(...ends: End[]) {
     ],
   });
   const config = { action: 'book', trace: { action: 'list', send: {}, ids: ({ days }: { days: string[] }) => days } };
-  /** Each try comes from a page that was opened anew. */
+  /** Each attempt comes from a newly opened page. */
   const book = (day: string) => TestBed.runInInjectionContext(() => delivery(() => config as never)).send({ day });
-  return { book, taken, said, line, sent: () => sent };
+  return { book, taken, notices, connection, sent: () => sent };
 }
 
 beforeEach(clear_cache);
 
-it('what has arrived without an answer is a success', async () => {
-  const { book, sent } = shop('answer lost');
+it('a request that has arrived is a success even if its reply was lost', async () => {
+  const { book, sent } = shop('reply lost');
   expect(await book('monday')).toMatchObject({ ok: true, arrived: 'monday' });
   expect(sent()).toBe(1);
 });
 
-it('a second try looks first whether the one before has arrived', async () => {
-  const { book, said, line, sent } = shop('line lost');
+it('a retry first looks whether the last attempt has arrived', async () => {
+  const { book, notices, connection, sent } = shop('connection lost');
   expect(await book('monday')).toMatchObject({ ok: false, status: 'lost' });
-  expect(said.at(-1)).toContain('may have arrived');
-  line.is_there = true;
+  expect(notices.at(-1)).toContain('may have arrived');
+  connection.is_up = true;
   expect(await book('monday')).toMatchObject({ ok: true, arrived: 'monday' });
   expect(sent()).toBe(1);
 });
 
-it('something else than what was tried before is sent, too', async () => {
-  const { book, said, line, taken } = shop('line lost', 'fine');
+it('a different request is sent even if the last attempt has arrived', async () => {
+  const { book, notices, connection, taken } = shop('connection lost', 'fine');
   await book('monday');
-  line.is_there = true;
+  connection.is_up = true;
   expect(await book('friday')).toMatchObject({ ok: true });
   expect(taken).toEqual(['tuesday', 'monday', 'friday']);
-  expect(said.at(-1)).toContain('has arrived, too');
+  expect(notices.at(-1)).toContain('has arrived, too');
 });
 
-it('the same from a page that was opened anew meanwhile is sent once', async () => {
+it('the same request from a reopened page is sent once', async () => {
   const { book, sent } = shop('fine');
   const [first, second] = await Promise.all([book('monday'), book('monday')]);
   expect([first.ok, second.ok, sent()]).toEqual([true, true, 1]);
 });
 
-it('a refusal stands, and nothing is sent without knowing what was there before', async () => {
-  const { book, line, sent } = shop('refused');
+it('a refusal counts, and nothing is sent while the server’s list can’t be loaded', async () => {
+  const { book, connection, sent } = shop('refused');
   expect(await book('monday')).toMatchObject({ ok: false, status: 'error' });
-  line.is_there = false;
+  connection.is_up = false;
   expect(await book('monday')).toMatchObject({ ok: false, status: 'lost' });
   expect(sent()).toBe(1);
 });

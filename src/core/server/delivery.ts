@@ -6,37 +6,36 @@ import { CommonService } from '../common';
 import { CachedValue, cached_value } from '../cache/cache';
 import { UiService } from '../popups/ui';
 
-/** Where the customer can see what has arrived. */
+/** The server's list in which the app looks for what it has sent. */
 interface Trace<L extends keyof Actions> {
   action: L;
   send: Actions[L]['send'];
-  /** What tells one of them from the others. */
   ids: (reply: Reply & Actions[L]['reply']) => readonly unknown[];
 }
 
 interface DeliveryConfig<A extends keyof Actions, L extends keyof Actions> {
   action: A;
-  /** Without one nobody but the shop knows whether it has arrived, as with what a guest sends. */
+  /** Without one the app can't find out whether something has arrived, as with what a guest sends. */
   trace?: Trace<L> | undefined;
-  /** The part of what is sent that makes it the same thing at the next try; all of it, unless said otherwise. */
+  /** The part of the data by which a retry is recognised as the same thing; by default all of it. */
   same?: (send: Actions[A]['send']) => unknown;
 }
 
 /**
- * The server's answer. What has arrived without one is a success too: its message says so, `arrived` is its id, and the
- * answer's own fields are missing.
+ * The server's reply. When the reply was lost, but the app has found the new thing on the server, that is a success
+ * too: `arrived` is its id, `message` tells the customer, and the action's own fields are missing.
  */
 export type Delivered<A extends keyof Actions> = Reply &
   Partial<Actions[A]['reply']> & { ok: boolean; here: boolean; arrived?: string };
 
-/** A try whose end nobody knows. It outlives its page. */
+/** An attempt whose outcome is unknown. It is stored in the cache, so it outlives its page. */
 interface Attempt {
   sent: string;
-  /** The ids of what was there before it. */
+  /** The ids in the server's list before the attempt. */
   before: readonly string[];
 }
 
-/** What is being sent. It outlives its page, too. */
+/** A pending request. It outlives its page, too. */
 interface Sending<A extends keyof Actions> {
   sent: string;
   reply: Promise<Delivered<A>>;
@@ -57,36 +56,36 @@ const notices = {
 };
 
 /**
- * Sends something new once, however often the customer tries: after a lost answer it looks whether the thing is there.
- * `of` is asked anew with each use.
+ * Sends something new once, however often the customer retries: after a lost reply it looks on the server whether the
+ * thing has arrived. `get_config` is called again for each use.
  */
 export function delivery<A extends keyof Actions, L extends keyof Actions = never>(
-  of: () => DeliveryConfig<A, L>,
+  get_config: () => DeliveryConfig<A, L>,
 ): Delivery<A, L> {
-  return new Delivery(of, inject(ApiService), inject(CommonService), inject(UiService));
+  return new Delivery(get_config, inject(ApiService), inject(CommonService), inject(UiService));
 }
 
 class Delivery<A extends keyof Actions, L extends keyof Actions> {
   private before?: Promise<Seen>;
 
   constructor(
-    private readonly of: () => DeliveryConfig<A, L>,
+    private readonly get_config: () => DeliveryConfig<A, L>,
     private readonly api: ApiService,
     private readonly common: CommonService,
     private readonly ui: UiService,
   ) {}
 
-  /** Looks at what is there while the customer fills in the form, so that sending needn't wait for it. */
+  /** Loads the server's list while the customer fills in the form, so that `send` needn't wait for it. */
   prepare(): void {
     this.before = this.look();
   }
 
   /**
-   * Sends it, unless the last try has arrived after all. What went wrong has been said. Who has left the page meanwhile,
-   * come back and sends the same again gets the answer to what is under way.
+   * Sends it, unless the last attempt has arrived after all, and tells the customer what went wrong. If the user has
+   * left the page, reopened it and submits the same again, the caller gets the reply to the pending request.
    */
   async send(send: Actions[A]['send'], options: AskOptions = {}): Promise<Delivered<A>> {
-    const { action, trace, same = (all) => all } = this.of();
+    const { action, trace, same = (all) => all } = this.get_config();
     const sent = JSON.stringify(same(send));
     const name = `${action}/${JSON.stringify(trace?.send)}`;
     const sending = cached_value<Sending<A>>(`sending/${name}`).value;
@@ -108,45 +107,45 @@ class Delivery<A extends keyof Actions, L extends keyof Actions> {
   private async send_now(
     send: Actions[A]['send'],
     sent: string,
-    last: CachedValue<Attempt>,
+    last_attempt: CachedValue<Attempt>,
     options: AskOptions,
   ): Promise<Delivered<A>> {
-    const { action } = this.of();
-    const attempt = last.value();
+    const { action } = this.get_config();
+    const attempt = last_attempt.value();
 
     let seen = attempt ? undefined : await this.before;
     if (!seen || seen.is_lost) seen = await this.look('save');
     this.before = undefined;
     if (seen.is_lost) return { status: 'lost', message: '', ok: false, here: seen.here };
-    const late = newcomer(seen, attempt);
-    if (late && attempt?.sent === sent) return this.arrive(last, late, seen.here);
-    if (late) this.ui.show_success(notices.earlier);
+    const earlier = find_new_id(seen, attempt);
+    if (earlier && attempt?.sent === sent) return this.arrive(last_attempt, earlier, seen.here);
+    if (earlier) this.ui.show_success(notices.earlier);
 
-    const before = (!late && attempt?.before) || seen.ids;
-    last.value.set(before ? { sent, before } : null);
+    const before = (!earlier && attempt?.before) || seen.ids;
+    last_attempt.value.set(before ? { sent, before } : null);
     const reply = await this.api.ask(action, send, { kind: 'save', ...options, handles_loss: true });
     const has_doubts = reply.status === 'lost' || (attempt?.sent === sent && is_refusal(reply));
     if (has_doubts) {
       const now = await this.look();
       const here = reply.here && now.here;
-      const arrived = newcomer(now, last.value());
-      if (arrived) return this.arrive(last, arrived, here);
+      const arrived = find_new_id(now, last_attempt.value());
+      if (arrived) return this.arrive(last_attempt, arrived, here);
       if (reply.status === 'lost') {
         this.ui.show_error(notices[!before ? 'unknown' : now.ids ? 'missing' : 'unsure']);
         return { ...reply, here };
       }
     }
-    last.value.set(null);
+    last_attempt.value.set(null);
     return reply;
   }
 
-  private arrive(last: CachedValue<Attempt>, arrived: string, here: boolean): Delivered<A> {
-    last.value.set(null);
+  private arrive(last_attempt: CachedValue<Attempt>, arrived: string, here: boolean): Delivered<A> {
+    last_attempt.value.set(null);
     return { status: 'success', message: notices.arrived, ok: true, here, arrived };
   }
 
   private async look(kind: 'save' | 'background' = 'background'): Promise<Seen> {
-    const { trace } = this.of();
+    const { trace } = this.get_config();
     if (!trace) return { here: true };
     const reply = await this.api.ask(trace.action, trace.send, { kind, handles: 'refusals' });
     const { here } = reply;
@@ -154,7 +153,7 @@ class Delivery<A extends keyof Actions, L extends keyof Actions> {
   }
 }
 
-/** What is there now, and wasn't before the attempt. */
-function newcomer({ ids }: Seen, attempt: Attempt | null): string | undefined {
+/** The id of something that was added to the server's list since the attempt. */
+function find_new_id({ ids }: Seen, attempt: Attempt | null): string | undefined {
   return attempt ? ids?.find((id) => !attempt.before.includes(id)) : undefined;
 }

@@ -1,7 +1,6 @@
-/** The records that the whole app reads. Switches come as the texts "1" and "0", unless they are truth flags. */
+/** The records that the whole app reads. A `Flag` is a text, "1" or "0"; of a `Truth` only the truth value matters. */
 
 export type Flag = '1' | '0' | '';
-/** Tested for truth only. */
 export type Truth = boolean | number | string | null;
 
 export interface UnreadCounts {
@@ -86,13 +85,13 @@ export interface SavedCard {
   card_exp_month: string;
   card_exp_year: string;
   is_card_expired: Truth;
-  /** The last day on which it is good, its parts joined by hyphens. */
+  /** The last day on which it is valid, its parts joined by hyphens. */
   card_expiry_full_date: string;
   name_on_card: string;
   zip: string;
 }
 
-/** What a new member was given, and what pays for the first membership. */
+/** The coupon of a new member, which pays for the first membership. */
 interface MemberSignupCoupon {
   id: string;
   promo_code: string;
@@ -175,7 +174,7 @@ export interface CustomerData {
   dtTransactionDate: string;
 }
 
-/** What every way of signing in answers with. */
+/** The reply to every kind of sign-in. */
 export interface SessionReply extends MemberCounts {
   token: string;
   subscriber_id: string;
@@ -188,15 +187,15 @@ export interface SessionReply extends MemberCounts {
   twilio_user_token: string;
 }
 
-/** Who signed in last on this device, for the sign-in page. */
+/** The member who signed in last on this device, for the sign-in page. */
 export interface PreviousUser {
   email: string;
   profile_img: string;
-  /** The store that knows this member. */
+  /** The store at which the member has the account. */
   location_id?: string;
 }
 
-/** 0 hides an offer that the member has used; one that isn't named is still open. */
+/** 0 hides an offer that the member has used. An offer that is missing here is still open. */
 export type AlreadyEarnedOfferData = Partial<
   Record<
     | 'is_show_birthday_coupon'
@@ -210,7 +209,7 @@ export type AlreadyEarnedOfferData = Partial<
   >
 >;
 
-/** What a save action answers with when it may have earned stars. */
+/** The reply to an action that may have earned stars. */
 export interface RewardEarnResult {
   is_reward_star_earned_case: boolean;
   is_reward_coupon_earned_case: boolean;
@@ -221,14 +220,14 @@ export interface RewardEarnResult {
   earned_reward_coupon_id: string;
 }
 
-/** What a member begins with who has joined the rebates. */
+/** What a member gets for joining the rebate program. */
 export interface RebateEnrolled {
   is_instant_rebate_earn_case: boolean;
   instant_rebate_balance: string;
   instant_rebate_earn_popup_second_line: string;
 }
 
-/** One card of a home screen, composed by the server; each type uses a part of the fields. */
+/** One card of a home page. The server composes it, and each type uses some of the fields. */
 export interface HomeModuleCard {
   type: string;
   class?: string;
@@ -271,7 +270,7 @@ export interface MembershipPerk {
   password: string;
 }
 
-/** How far the member has come in a tour whose order the server knows. */
+/** The member's progress in a tour. The server decides its order. */
 export interface TourRecord {
   /** Empty when no step is left. */
   next_step_name: string;
@@ -279,7 +278,7 @@ export interface TourRecord {
   process_bar_percent: string;
 }
 
-/** How long the invitation to go on with a tour stays out of sight. */
+/** How long the invitation to continue a tour stays hidden. */
 export type TourPause = 'hide_some_days' | 'remind_next_time';
 
 /** One slide of the intro tour. */
@@ -296,7 +295,7 @@ interface TourStep {
 export interface CarChoice {
   value: string;
   display: string;
-  /** Shown, but not to be chosen. */
+  /** Shown, but can't be chosen. */
   is_disable?: Truth;
 }
 
@@ -307,7 +306,7 @@ export interface VehicleApiDetails {
   model: string;
   engine_url: string;
   vehicle_vin: string;
-  /** The record on file that it was found by. */
+  /** The shop's record in which the vehicle was found. */
   vehicle_id: string;
 }
 
@@ -316,7 +315,7 @@ export interface TrimLevel {
   trim_value: string;
 }
 
-/** A visit as it goes into the customer's own calendar. Its times are texts that name a moment. */
+/** A visit for the customer's own calendar. */
 export interface CalendarRecord {
   calendar_event_name: string;
   calendar_event_description: string;
@@ -337,7 +336,7 @@ export interface ShopLocation {
   guest_home_banner_data: { guest_home_image: string } | null;
 }
 
-/** A loyalty program's settings; each program carries a part of these. */
+/** The settings of a loyalty program. Each program has some of them. */
 export interface ProgramModuleData {
   status: Flag;
   header?: string;
@@ -377,7 +376,7 @@ export interface ProgramModuleData {
 }
 
 export interface DropOffLocation {
-  /** "own" stands for the shop itself. */
+  /** "own" is the shop itself. */
   drop_off_location_id: string;
   location_id: string;
   location_name: string;
@@ -409,7 +408,7 @@ type DataSyncSettings = Record<
   Flag
 >;
 
-/** "a" and "b" name one of the shop's two logos. */
+/** "a" and "b" are the shop's two logos. */
 type LogoChoice = 'a' | 'b' | '';
 export type LogoPlace =
   'loading_page' | 'header' | 'sidebar' | 'print_page' | 'guest_member_home_page' | 'tour_step' | 'location_list_page';
@@ -490,7 +489,7 @@ export interface ShopInfo extends Partial<Record<`logo_for_mobileapp_${LogoPlace
   appointment_button_title?: string;
   v_yearmake_disable_notice_msg_profile_page?: string;
 
-  /** How long a notice stands, in milliseconds. */
+  /** How long a notice is shown, in milliseconds. */
   shopsite_app_msg_fade_time?: string;
   firefox_settings_url?: string;
   chrome_settings_url?: string;
@@ -505,10 +504,10 @@ export interface ShopInfo extends Partial<Record<`logo_for_mobileapp_${LogoPlace
   home_page_new_module_card_list?: HomeModuleCard[];
 }
 
-/** The shop details as the server sends them and the device keeps them. */
+/** The shop details as the server sends them and the device stores them. */
 export interface AppData {
   shop_info?: ShopInfo | null;
-  /** Style sheets, written as form values: "+" for a blank, percent escapes for the rest. */
+  /** Style sheets in form encoding: "+" for a blank, percent escapes for the rest. */
   css_info?: string;
   print_css?: string;
 }

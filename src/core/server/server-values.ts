@@ -1,26 +1,23 @@
-/** What these ask is answered with yes or no, and the text "0" would be a yes. */
-const is_question = /^((is|show|will)_|enrolled_for_reward$|open_as_external$)/;
+/** The fields that mean yes or no. Their 0 stays a number, as the text "0" would mean yes. */
+const yes_or_no = /^((is|show|will)_|enrolled_for_reward$|open_as_external$)/;
 
-/** The one field in which "null" says something: an appointment that nobody has answered yet. */
-const is_answer = 'resp_status';
+/** The one field whose "null" has a meaning: the customer hasn't answered the appointment yet. */
+const meaningful_null = 'resp_status';
 
-/**
- * Brings the server's values into the shape that the records promise: a number is a text, and what is missing, "null" too, is
- * an empty one.
- */
+/** Gives a value the type that the records declare: a number becomes a text, and null or "null" an empty text. */
 function as_promised(this: unknown, name: string, value: unknown): unknown {
-  if (value === null || (value === 'null' && name !== is_answer)) return Array.isArray(this) ? undefined : '';
-  if (typeof value === 'number') return value === 0 && is_question.test(name) ? value : String(value);
-  // A row that was null has left a gap in its list, which `values` passes over.
+  if (value === null || (value === 'null' && name !== meaningful_null)) return Array.isArray(this) ? undefined : '';
+  if (typeof value === 'number') return value === 0 && yes_or_no.test(name) ? value : String(value);
+  // A null row leaves a hole in its list, which `Object.values` skips.
   return Array.isArray(value) ? Object.values(value) : value;
 }
 
-/** Reads what the server, or the chat service in its name, has written. */
+/** Parses JSON from the server, or from the chat service, which passes on the server's records. */
 export function read_values(json: string): unknown {
   return JSON.parse(json, as_promised);
 }
 
-/** A list in a reply. An empty one may come as an empty text. */
+/** The server may send an empty list as an empty text. */
 export function rows_of<Row>(list: readonly Row[] | '' | null | undefined): readonly Row[] {
   return list || [];
 }

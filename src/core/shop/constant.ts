@@ -2,7 +2,7 @@ import { Service } from '@angular/core';
 
 import { settings } from '../../settings';
 
-/** The paths of the shop's web site that stand for one screen: the word itself, and the word below each location. */
+/** The paths on the shop's web site that open one screen: `word`, and `location_word` below each location. */
 function paths(word: string, location_word = word): string[] {
   return [word, ...settings.location_slugs.map((slug) => `${slug}/${location_word}`)];
 }

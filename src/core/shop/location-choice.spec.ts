@@ -52,7 +52,7 @@ describe('the store in use', () => {
     expect(common.location_id).toBe(after);
   });
 
-  it('keeps its member when it closes, and the device forgets its details', async () => {
+  it('keeps its member signed in when it closes, and the device removes its details', async () => {
     was_at('13');
     answer = { ...chain, location_count: '1' };
     await locations.locate();

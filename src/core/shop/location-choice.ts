@@ -18,12 +18,12 @@ export class LocationChoice {
   private readonly shop = inject(ShopService);
   private readonly storage = inject(ApplicationStorageService);
 
-  /** What the shop says of itself before a location is chosen. */
+  /** The shop's details that the app can show before a location is chosen. */
   readonly shop_basic_info = signal<LocationList['shop_basic_info'] | null>(null);
 
   /**
-   * Asks for the shop's locations. "chosen": one is in use, the `wanted` one if there is such, the one from before, or the
-   * only one; "choose": the customer has to say which; "refused" and "lost": no list came.
+   * Loads the shop's locations. "chosen": the app uses the `wanted` one, the one from before, or the only one.
+   * "choose": the customer has to choose one. "refused" and "lost": the list didn't load.
    */
   async locate(limit?: number, wanted?: string): Promise<Outcome> {
     const reply = await this.api.ask('get_location_list', null, { kind: 'background', ...(limit && { limit }) });
@@ -36,27 +36,27 @@ export class LocationChoice {
     common.location_list_data_array = list;
     this.storage.save('location_list_key', list);
     if (!list.length) {
-      // A chain whose answer names no store says nothing against the one in use.
+      // If the reply of a chain names no store, the app stays with the one in use.
       const named = is_multi_location && ((has_one && first_location_id) || common.location_id);
       this.use(named || '0');
       return 'chosen';
     }
-    const known = [wanted, common.location_id].find((id) => list.some(({ location_id }) => location_id === id));
-    if (!known) {
+    const available = [wanted, common.location_id].find((id) => list.some(({ location_id }) => location_id === id));
+    if (!available) {
       this.forget_store();
       return 'choose';
     }
-    this.use(known);
+    this.use(available);
     return 'chosen';
   }
 
-  /** The session goes on: only members who choose another store themselves leave it, and the page for that ends it. */
+  /** Doesn't end the session. When members choose another store themselves, that page does. */
   choose(id: string): void {
     if (id !== this.common.location_id) this.forget_store();
     this.use(id);
   }
 
-  /** Goes on with this store. A page that shows another one stays as it is until everything has come from this one. */
+  /** What is on screen stays until the new store's data has loaded. */
   private use(id: string): void {
     const is_other = id !== this.common.location_id;
     this.shop.use_location(id);

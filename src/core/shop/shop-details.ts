@@ -1,6 +1,6 @@
 import { inject, Service } from '@angular/core';
 
-import { Answer, ApiService } from '../server/api';
+import { ApiReply, ApiService } from '../server/api';
 import { ApplicationStorageService } from '../device/application-storage';
 import { CommonService } from '../common';
 import { ConstantService } from './constant';
@@ -8,7 +8,6 @@ import { device_type } from '../device/platform';
 import type { AppData } from '../server/records';
 import { decode_form } from '../text/text';
 
-/** What came of loading the shop's details. */
 type ShopLoad = 'open' | 'not_connected' | 'lost';
 
 /** The shop: its location in use, its settings and its styles. */
@@ -19,7 +18,7 @@ export class ShopService {
   private readonly constant = inject(ConstantService);
   private readonly storage = inject(ApplicationStorageService);
 
-  /** Brings back the shop as it was in the last run. */
+  /** Restores the shop's details that the device has stored. */
   async restore(): Promise<void> {
     const [location_id, locations, details] = await Promise.all([
       this.storage.get('LOCATION_ID_KEY'),
@@ -36,7 +35,7 @@ export class ShopService {
     this.common.location_id = id;
   }
 
-  /** Nothing that one store tells of itself is true of another. */
+  /** Each store has details of its own. */
   forget(): void {
     this.common.location_id = '';
     this.storage.save('LOCATION_ID_KEY', null);
@@ -45,18 +44,18 @@ export class ShopService {
   }
 
   /**
-   * Loads the shop's details and puts them to use. When none come, those that the device has stored stay. The details of
-   * another store, which were only on screen until now, go.
+   * Loads the shop's details and shows them. If that fails, the stored ones stay. Without any, the screen may still
+   * show another store's details, so they go.
    */
   async load(limit?: number): Promise<ShopLoad> {
     const { location_id } = this.common;
-    const reply: Answer<AppData> = await this.api.ask('shopdetails', null, {
+    const reply: ApiReply<AppData> = await this.api.ask('shopdetails', null, {
       kind: 'background',
       ...(limit && { limit }),
     });
     if (location_id !== this.common.location_id) return 'lost';
     if (!reply.ok) {
-      if (!this.storage.at_hand('APP_DATA_KEY')) this.show(null);
+      if (!this.storage.loaded('APP_DATA_KEY')) this.show(null);
       return 'lost';
     }
     const { shop_info, css_info, print_css } = reply;
@@ -66,7 +65,7 @@ export class ShopService {
     return this.is_open ? 'open' : 'not_connected';
   }
 
-  /** Whether the shop's app is live on this platform, as far as is known; a browser needs both. */
+  /** Whether the shop's app is live on this platform. For a browser both apps have to be. */
   get is_open(): boolean {
     const { android_app_status, iphone_app_status } = this.common.shop_info;
     const needed = {

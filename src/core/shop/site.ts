@@ -1,7 +1,4 @@
-/**
- * The web site that an address leads to: its host, without "www.". Texts of the shop often leave the "https://" out. An
- * address that leads to no site has none.
- */
+/** The host of a web address, without "www."; empty for other addresses. The shop often leaves out the "https://". */
 export function site_of(address: string): string {
   const text = address.trim();
   const whole = /^[a-z][a-z\d+.-]*:/i.test(text) ? text : `https://${text.replace(/^\/\//, '')}`;

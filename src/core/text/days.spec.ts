@@ -12,7 +12,7 @@ describe('days', () => {
     expect(read_day(written)).toEqual(new Date(2026, 11, 31));
   });
 
-  it('that are none are nothing', () => {
+  it('that are invalid are empty', () => {
     expect(day_value(new Date('never'))).toBe('');
     expect(show_day('', 'full')).toBe('');
   });

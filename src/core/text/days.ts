@@ -1,4 +1,4 @@
-/** Days as the customer means them, in the time of the device. A day is kept as YYYY-MM-DD. */
+/** Days in the time zone of the device. The app stores a day as YYYY-MM-DD. */
 
 export function day_value(date: Date | null): string {
   if (!date || Number.isNaN(date.getTime())) return '';
@@ -6,7 +6,7 @@ export function day_value(date: Date | null): string {
   return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`;
 }
 
-/** Reads a day as it is kept, and one with its year last: "12-31-2026", "12/31/2026". */
+/** Reads a stored day, or one with its year last: "12-31-2026", "12/31/2026". */
 export function read_day(value: string): Date | null {
   const parts = value.split(/[-/]/).map(Number);
   const [year, month, day] = parts[0]! > 31 ? parts : [parts[2], parts[0], parts[1]];

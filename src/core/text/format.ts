@@ -1,13 +1,10 @@
-/** How the app writes what people type and what the server counts. Pure functions; the fields use them as they type. */
+/** Formats for what people type, and for the server's counts and amounts. */
 
 export function onlyDigits(text: string): string {
   return text.replace(/\D/g, '');
 }
 
-/**
- * "(973) 555 0142" becomes "973-555-0142". The country's 1 before a whole number is dropped, and so are digits beyond the
- * tenth.
- */
+/** Writes "(973) 555 0142" as "973-555-0142", without the country's 1 and without digits beyond the tenth. */
 export function phone(text: string): string {
   const digits = onlyDigits(text)
     .replace(/^1(?=\d{10})/, '')
@@ -15,7 +12,7 @@ export function phone(text: string): string {
   return [digits.slice(0, 3), digits.slice(3, 6), digits.slice(6)].filter(Boolean).join('-');
 }
 
-/** A number that was written elsewhere. Those of other countries stay as they are. */
+/** Formats a number that the customer hasn't typed here. Foreign numbers stay as they are. */
 export function known_phone(text: string): string {
   return /^1?\d{10}$/.test(onlyDigits(text)) ? phone(text) : text;
 }
@@ -26,24 +23,24 @@ export function phone_ok(text: string): boolean {
 
 /** A mileage: "1234.567" becomes "1,234.57". A leading zero, sign or point gives nothing. */
 export function numberFormat(text: string): string {
-  const kept = text.replace(/[^\d,.-]/g, '');
-  return /^[1-9]/.test(kept) ? grouped(kept) : '';
+  const cleaned = text.replace(/[^\d,.-]/g, '');
+  return /^[1-9]/.test(cleaned) ? grouped(cleaned) : '';
 }
 
 /** A money amount, typed as cents: "1234" becomes "12.34". */
 export function currencyFormat(text: string): string {
-  const kept = text.replace(/[^\d,.-]/g, '');
-  const digits = onlyDigits(kept);
+  const cleaned = text.replace(/[^\d,.-]/g, '');
+  const digits = onlyDigits(cleaned);
   const cents = digits.length >= 2 && /[1-9]/.test(digits);
-  return kept && grouped(cents ? `${digits.slice(0, -2) || '0'}.${digits.slice(-2)}` : kept);
+  return cleaned && grouped(cents ? `${digits.slice(0, -2) || '0'}.${digits.slice(-2)}` : cleaned);
 }
 
-/** A count as it is read: "12450" is "12,450". */
+/** "12450" becomes "12,450". */
 export function written(count: string | number): string {
   return amount(count).toLocaleString('en-US');
 }
 
-/** Money as it is read: "1275.5" is "$1,275.50". */
+/** "1275.5" becomes "$1,275.50". */
 export function dollars(money: string | number): string {
   return `$${amount(money).toLocaleString('en-US', { minimumFractionDigits: 2, maximumFractionDigits: 2 })}`;
 }

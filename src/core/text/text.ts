@@ -102,7 +102,7 @@ export function escape_html(text: string): string {
   return text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
 }
 
-/** The words of a text with markup, for a preview. */
+/** The text without its markup, for a preview. */
 export function plain_text(html: string): string {
   const { body } = new DOMParser().parseFromString(
     html.replace(/<(?=br|\/(?:p|div|li|h\d|td)\b)/gi, ' <'),

@@ -17,8 +17,8 @@ import { Frame } from './frame';
 import { Refresh } from './refresh.directive';
 
 /**
- * The frame of a dialog: a cross that closes it, the title, the content. Elements with the attribute `header` stand
- * below the title, `title-end` beside it, `footer` below the content.
+ * The frame of a dialog: a close button, the title and the content. Elements with the attribute `header` go below the
+ * title, `title-end` beside it, and `footer` below the content.
  */
 @Component({
   selector: 'app-sheet',
@@ -63,7 +63,7 @@ export class AppSheet implements Frame {
   readonly title = input('');
   /** Style classes of the content, such as "on-cover". */
   readonly look = input('');
-  /** Pulling down loads the dialog's data anew; without a function there is nothing to pull. */
+  /** Reloads the dialog's data when the user pulls it down. Without a function they can't pull. */
   readonly refresh = input<() => Promise<unknown>>();
 
   private readonly sheet = inject(OpenSheet);

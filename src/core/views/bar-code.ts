@@ -1,6 +1,6 @@
 import { Component, effect, input, signal } from '@angular/core';
 
-/** A code as the shop's scanner reads it (CODE128), and as text. */
+/** A code as text, and as a bar code (CODE128) for the shop's scanner. */
 @Component({
   selector: 'bar-code',
   template: `
@@ -15,7 +15,7 @@ import { Component, effect, input, signal } from '@angular/core';
 export class BarCode {
   readonly code = input.required<string>();
 
-  /** undefined: on its way. Empty: there is only the text. */
+  /** undefined while it is being drawn; empty when the code can only be shown as text. */
   protected readonly image = signal<string | undefined>(undefined);
 
   constructor() {
@@ -28,7 +28,7 @@ export class BarCode {
   }
 }
 
-/** A picture with the white edges that a scanner looks for. Fails on a text that CODE128 can't hold. */
+/** A picture with the white margins that a scanner needs. Fails for a text that CODE128 can't represent. */
 async function textToBase64Barcode(text: string): Promise<string> {
   const { default: draw } = await import('jsbarcode');
   const canvas = document.createElement('canvas');

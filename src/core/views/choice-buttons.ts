@@ -2,7 +2,7 @@ import { Component, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 
-/** A few answers side by side, of which one holds. */
+/** A few answers side by side, from which the customer chooses one. */
 @Component({
   selector: 'choice-buttons',
   imports: [IonButton, IonIcon],
@@ -26,9 +26,9 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 })
 export class ChoiceButtons<T extends string> {
   readonly label = input.required<string>();
-  /** One with an icon shows that in place of its text. */
+  /** A choice with an icon shows it instead of its text. */
   readonly choices = input.required<readonly (readonly [value: T, text: string, icon?: string])[]>();
   readonly value = input.required<T | ''>();
-  /** A tap on the answer that holds already is a choice too: a form then no longer follows its record. */
+  /** A tap on the chosen answer counts too: it confirms the answer, so a form stops following its record. */
   readonly valueChange = output<T>();
 }

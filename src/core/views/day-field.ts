@@ -9,7 +9,7 @@ import { show_day } from '../text/days';
 import { use_icons } from '../look/icons';
 import type { DateLimits } from '../popups/date-picker.dialog';
 
-/** A field for a day, which a tap lets the customer choose from a calendar. */
+/** A field for a day. A tap opens a calendar. */
 @Component({
   selector: 'day-field',
   imports: [IonIcon, IonItem, IonLabel],
@@ -30,7 +30,7 @@ import type { DateLimits } from '../popups/date-picker.dialog';
 export class DayField {
   readonly label = input.required<string>();
   readonly limits = input<DateLimits>({});
-  /** As YYYY-MM-DD, in the time of the device. */
+  /** YYYY-MM-DD, in the time zone of the device. */
   readonly day = model.required<string>();
 
   private readonly picker = inject(DatePicker);

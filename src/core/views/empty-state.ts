@@ -9,7 +9,7 @@ const pictures = {
   offline: 'assets/imgs/offline.svg',
 };
 
-/** In place of content: nothing is there, or nothing came. What the customer can do stands inside. */
+/** Replaces content that is empty or failed to load. What the customer can do about it goes inside. */
 @Component({
   selector: 'empty-state',
   template: `
@@ -25,7 +25,7 @@ const pictures = {
 export class EmptyState {
   readonly title = input('');
   readonly text = input('');
-  /** The content couldn't be loaded. */
+  /** The content failed to load. */
   readonly failed = input(false);
 
   private readonly common = inject(CommonService);

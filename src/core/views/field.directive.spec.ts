@@ -37,9 +37,9 @@ describe('a field', () => {
     expect(fields[index]?.value).toBe(shown);
   });
 
-  it('hands its model what it shows, and leaves the cursor where somebody types', () => {
+  it('gives its model the formatted text, and keeps the cursor where the customer types', () => {
     const [field] = fields;
-    // What the framework draws within a field.
+    // The framework renders this inside a field.
     const input = document.createElement('input');
     field!.append(input);
     input.value = field!.value = '1,2934';

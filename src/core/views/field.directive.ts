@@ -4,14 +4,14 @@ import { currencyFormat, numberFormat, onlyDigits, phone as write_phone, phone_o
 import { isEmail } from '../text/text';
 
 interface Kind {
-  /** Writes it as it belongs there, while it is typed. */
+  /** Formats the text while the customer types. */
   format?: (text: string) => string;
-  /** What comes from elsewhere is shown like that, too. */
+  /** Formats texts from elsewhere, too. */
   formats_all?: true;
   /** The keyboard, and what the device may fill in. */
   properties: Partial<HTMLIonInputElement>;
   passes?: (text: string) => boolean;
-  /** What the field says, once it is left, of a text that can't be right. */
+  /** The error that the field shows for a wrong text, once the customer has left it. */
   error?: string;
 }
 
@@ -39,7 +39,7 @@ const kinds = {
   email: email('email'),
   username: email('username'),
   phone: phone('tel-national'),
-  /** Somebody else's: the device knows only its owner's. */
+  /** For somebody else's data. The device can only fill in its owner's. */
   friend_email: email('off'),
   friend_phone: phone('off'),
   password: password('current-password'),
@@ -59,24 +59,24 @@ const kinds = {
     format: (text) => text.replaceAll(' ', ''),
   },
   words: { properties: { autocapitalize: 'sentences', autocomplete: 'off' } },
-  /** The shop's own number, as it stands on paper. */
+  /** The shop's own number, as printed on the invoice. */
   invoice_number: { properties: { autocomplete: 'off' } },
-  /** The same where the payment itself makes the invoice. */
+  /** The same where the payment creates the invoice. */
   new_invoice_number: { properties: { type: 'tel', autocomplete: 'off' }, format: onlyDigits },
 } satisfies Record<string, Kind>;
 
-/** Sets an `ion-input` up as a field of its kind, and joins it to a text. */
+/** Sets up an `ion-input` as a field of its kind, and binds it to a text. */
 @Directive({
   selector: 'ion-input[field]',
-  host: { '(ionInput)': 'take_over()', '(ionBlur)': 'left.set(true)' },
+  host: { '(ionInput)': 'update_text()', '(ionBlur)': 'was_left.set(true)' },
 })
 export class Field implements OnInit {
   readonly field = input.required<keyof typeof kinds>();
   readonly text = model.required<string>();
-  /** What only the form, the shop or the server knows to be wrong with it. */
+  /** An error that only the form, the shop or the server can find. */
   readonly error = input('');
 
-  protected readonly left = signal(false);
+  protected readonly was_left = signal(false);
   private readonly element = inject<ElementRef<HTMLIonInputElement>>(ElementRef).nativeElement;
   private readonly kind = computed<Kind>(() => kinds[this.field()]);
 
@@ -92,34 +92,34 @@ export class Field implements OnInit {
     Object.assign(this.element, this.kind().properties);
   }
 
-  protected take_over(): void {
+  protected update_text(): void {
     const typed = String(this.element.value ?? '');
     const text = this.kind().format?.(typed) ?? typed;
     if (text !== typed) this.rewrite(text);
     this.text.set(text);
   }
 
-  /** The cursor stays before the same characters, also when commas come and go. */
+  /** Keeps the cursor before the same character when commas are added or removed. */
   private rewrite(text: string): void {
     const input = this.element.querySelector('input');
-    const behind = input?.value.slice(input.selectionEnd ?? undefined).replace(/\W/g, '').length ?? 0;
+    const after_cursor = input?.value.slice(input.selectionEnd ?? undefined).replace(/\W/g, '').length ?? 0;
     this.element.value = text;
     if (!input || input.selectionEnd === null) return;
     input.value = text;
     let at = text.length;
-    for (let left = behind; left > 0 && at > 0; at--) if (/\w/.test(text[at - 1]!)) left--;
+    for (let left = after_cursor; left > 0 && at > 0; at--) if (/\w/.test(text[at - 1]!)) left--;
     input.setSelectionRange(at, at);
   }
 
-  /** Whether it may stay empty is the form's matter. */
+  /** The form decides whether the field may stay empty. */
   private show_error(): void {
     const { passes, error } = this.kind();
     const wrong = !!this.error() || (this.text() !== '' && !!passes && !passes(this.text()));
     this.element.errorText = this.error() || error;
-    // The framework goes by its own classes, which it keeps copying from those of Angular's forms.
+    // The framework styles a field by these classes, which it keeps copying from those of Angular's forms.
     for (const prefix of ['ion', 'ng']) {
       this.element.classList.toggle(`${prefix}-invalid`, wrong);
-      this.element.classList.toggle(`${prefix}-touched`, this.left() || !!this.error());
+      this.element.classList.toggle(`${prefix}-touched`, this.was_left() || !!this.error());
     }
   }
 }

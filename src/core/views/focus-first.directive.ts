@@ -1,8 +1,8 @@
 import { afterNextRender, Directive, ElementRef, inject } from '@angular/core';
 
 /**
- * Puts the cursor into the first empty field of a form, without moving the page. An `optional` field is passed over, and
- * so are fields in a group: they are for something further, which the customer may not want to add.
+ * Puts the cursor into the first empty field of a form, without scrolling. It skips `optional` fields, and fields in a
+ * group: those are for extras that the customer may not want to add.
  */
 @Directive({ selector: 'form[focus-first]' })
 export class FocusFirst {

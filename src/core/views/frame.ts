@@ -1,7 +1,7 @@
 import { Signal } from '@angular/core';
 
-/** The frame of a page or a dialog, for what stands inside it. */
+/** The frame of a page or a dialog. Elements inside it can inject it. */
 export abstract class Frame {
-  /** Loads the data of the page or dialog anew. */
+  /** Reloads the data of the page or dialog. */
   abstract readonly refresh: Signal<(() => Promise<unknown>) | undefined>;
 }

@@ -27,7 +27,7 @@ import { use_icons } from '../look/icons';
   `,
 })
 export class HowItWorks {
-  /** What it answers: "Answers to birthday club questions". */
+  /** What the explanation is about: "Answers to birthday club questions". */
   readonly text = input.required<string>();
   readonly dialog = input.required<DialogEvent>();
 

@@ -4,10 +4,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 
 import { Run } from './run.directive';
 
-/**
- * Stands beside the last row while there are more, and loads them before the customer gets there. After a load that failed
- * they come by a button.
- */
+/** Loads the next rows of a list before the customer gets to its end. After a failed load it shows a button instead. */
 @Component({
   selector: 'list-end',
   imports: [IonButton, IonSpinner, Run],
@@ -27,9 +24,9 @@ import { Run } from './run.directive';
 })
 export class ListEnd {
   readonly list = input.required<{ loading(): boolean; failed(): boolean; next(): Promise<void> }>();
-  /** More rows come by a button, not by themselves. */
+  /** The next rows load only after a tap on a button. */
   readonly by_button = input(false);
-  /** The list goes on above its first row. */
+  /** The next rows are added above the first one. */
   readonly upwards = input(false);
   private readonly sight = viewChild<ElementRef<HTMLElement>>('sight');
 
@@ -38,7 +35,7 @@ export class ListEnd {
       const list = this.list();
       const sight = this.sight()?.nativeElement;
       if (!sight || list.loading()) return;
-      // A new observer tells at once whether the end is still in sight after the rows that have just come.
+      // A new observer reports at once whether the end is still in sight after new rows were added.
       const observer = new IntersectionObserver((seen) => {
         if (seen.some(({ isIntersecting }) => isIntersecting)) void list.next();
       });

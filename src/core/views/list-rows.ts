@@ -6,7 +6,7 @@ import { EmptyState } from './empty-state';
 import { ListEnd } from './list-end';
 import { PlaceholderRows } from './placeholder-rows';
 
-/** What there is to draw of a list, whichever action it loads. */
+/** What is needed to render a list, whichever action loads it. */
 export interface DrawnList<Row> {
   rows(): Row[] | null;
   id(row: Row): unknown;
@@ -16,7 +16,7 @@ export interface DrawnList<Row> {
   next(): Promise<void>;
 }
 
-/** Marks what draws one row, and gives it the row's type: `<coupon-row *row="let coupon of coupons" [coupon]="coupon" />`. */
+/** The template of one row, typed by its list: `<coupon-row *row="let coupon of coupons" [coupon]="coupon" />`. */
 @Directive({ selector: '[row][rowOf]' })
 export class RowOf<Row> {
   readonly rowOf = input.required<DrawnList<Row>>();
@@ -27,7 +27,7 @@ export class RowOf<Row> {
   }
 }
 
-/** Draws a list in each of its states: on its way, empty, failed, its rows, and more of them at the end. */
+/** Renders a list in each of its states: loading, empty, failed, or with its rows, followed by more at the end. */
 @Component({
   selector: 'list-rows',
   imports: [EmptyState, IonList, ListEnd, NgTemplateOutlet, PlaceholderRows],
@@ -65,14 +65,14 @@ export class RowOf<Row> {
 })
 export class ListRows<Row> {
   readonly list = input.required<DrawnList<Row>>();
-  /** What an empty list says, and a hint below it. */
+  /** The text of an empty list, and a hint below it. */
   readonly none = input.required<string>();
   readonly hint = input('');
-  /** More rows come by a button, not by themselves at the end. */
+  /** The next rows load only after a tap on a button. */
   readonly by_button = input(false);
   /** Style classes of the list, such as "strip" or "dated". */
   readonly look = input('');
-  /** Where there is room the second half of the rows stands beside the first. */
+  /** On a wide screen the second half of the rows is beside the first. */
   readonly in_columns = input(false);
 
   protected readonly draw = contentChild.required<TemplateRef<{ $implicit: Row }>>(TemplateRef);

@@ -6,7 +6,7 @@ import lockSimple from '@phosphor-icons/core/regular/lock-simple.svg';
 import { amount } from '../text/format';
 import { use_icons } from '../look/icons';
 
-/** A part of the rebate that a visit has earned and a short survey unlocks; nothing when there is none. */
+/** A rebate from a visit that the member can unlock with a short survey. Shows nothing when there is none. */
 @Component({
   selector: 'lock-badge',
   imports: [IonBadge, IonIcon],

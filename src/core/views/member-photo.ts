@@ -6,7 +6,7 @@ import userCircle from '@phosphor-icons/core/regular/user-circle.svg';
 import { CommonService } from '../common';
 import { use_icons } from '../look/icons';
 
-/** The member's own photo, or what stands for it. */
+/** The member's own photo, or an icon in its place. */
 @Component({
   selector: 'member-photo',
   imports: [IonAvatar, IonIcon],
@@ -22,7 +22,7 @@ import { use_icons } from '../look/icons';
 })
 export class MemberPhoto {
   protected readonly common = inject(CommonService);
-  /** A photo that didn't come. */
+  /** The address of a photo that failed to load. */
   protected readonly out_of_reach = signal('');
 
   constructor() {

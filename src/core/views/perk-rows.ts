@@ -7,7 +7,7 @@ import { IonList } from '@ionic/angular/ion-list';
 import { font_icon } from '../look/font-icons';
 import type { MembershipPerk } from '../server/records';
 
-/** The perks of a membership, as far as the shop grants them at present. */
+/** The perks of a membership that the shop grants at present. */
 @Component({
   selector: 'perk-rows',
   imports: [IonIcon, IonItem, IonLabel, IonList],
@@ -31,7 +31,7 @@ import type { MembershipPerk } from '../server/records';
 })
 export class PerkRows {
   readonly perks = input.required<readonly MembershipPerk[] | '' | undefined>();
-  /** A tap on a perk leads somewhere. */
+  /** The user can tap a perk to open it. */
   readonly opens = input(false);
   readonly opened = output<MembershipPerk>();
 

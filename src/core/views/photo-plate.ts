@@ -4,7 +4,7 @@ import camera from '@phosphor-icons/core/regular/camera.svg';
 
 import { use_icons } from '../look/icons';
 
-/** A photo that a tap changes. Where there is none yet, an outline says what it will show. */
+/** A photo that the customer changes with a tap. Without one, an outline shows what to photograph. */
 @Component({
   selector: 'photo-plate',
   imports: [IonIcon],
@@ -21,7 +21,7 @@ import { use_icons } from '../look/icons';
   `,
 })
 export class PhotoPlate {
-  /** Its address. */
+  /** The photo's address. */
   readonly photo = input.required<string | undefined>();
   readonly outline = input.required<'viewfinder' | 'selfie'>();
   readonly tapped = output();

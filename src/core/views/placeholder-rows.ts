@@ -5,7 +5,7 @@ import { IonList } from '@ionic/angular/ion-list';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { IonThumbnail } from '@ionic/angular/ion-thumbnail';
 
-/** Rows without words, while the first ones are on their way. */
+/** Empty rows, shown while a list loads. */
 @Component({
   selector: 'placeholder-rows',
   imports: [IonItem, IonLabel, IonList, IonSkeletonText, IonThumbnail],
@@ -25,7 +25,7 @@ import { IonThumbnail } from '@ionic/angular/ion-thumbnail';
   `,
 })
 export class PlaceholderRows {
-  /** Style classes of the list that is to come. */
+  /** Style classes of the list that is loading. */
   readonly look = input('');
   protected readonly rows = [1, 2, 3, 4, 5, 6];
 }

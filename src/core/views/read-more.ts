@@ -2,7 +2,7 @@ import { Component, computed, input, signal } from '@angular/core';
 
 import { ServerHtml } from '../markup/server-html';
 
-/** A long note that somebody typed, cut until the customer asks for the rest. */
+/** A long note that somebody has typed. It is cut until the customer taps "More". */
 @Component({
   selector: 'read-more',
   imports: [ServerHtml],
@@ -26,7 +26,7 @@ export class ReadMore {
   readonly showToggleButton = input(false);
 
   protected readonly isCollapsed = signal(true);
-  /** Tags don't count, as the cut doesn't count them either. */
+  /** Leaves out tags, as the cut doesn't count them either. */
   protected readonly is_long = computed(() => this.text().replace(/<[^>]*>/g, '').length > this.maxLength());
 
   protected toggleView(): void {

@@ -4,7 +4,7 @@ import type { CachedRecord } from '../cache/cached-record';
 import { EmptyState } from './empty-state';
 import { PlaceholderRows } from './placeholder-rows';
 
-/** Draws a record once it is there; before that it says that it is on its way, or that it didn't come. */
+/** Renders a record once it has loaded. Until then it shows placeholders, and after a failure a message. */
 @Directive({ selector: '[record][recordOf]' })
 export class RecordOf<T> {
   readonly recordOf = input.required<Pick<CachedRecord<T>, 'value' | 'loading'>>();
@@ -15,11 +15,11 @@ export class RecordOf<T> {
   }
 
   constructor() {
-    const place = inject(ViewContainerRef);
+    const container = inject(ViewContainerRef);
     const draw = inject<TemplateRef<{ $implicit: T }>>(TemplateRef);
     const value = computed(() => this.recordOf().value());
-    const state = computed(() => (value() !== null ? 'there' : this.recordOf().loading() ? 'coming' : 'failed'));
-    // The template reads the record's signal, so it redraws by itself when another value comes.
+    const state = computed(() => (value() !== null ? 'loaded' : this.recordOf().loading() ? 'loading' : 'failed'));
+    // The template reads the record's signal, so it renders again when the value changes.
     const context = {
       get $implicit() {
         return value()!;
@@ -27,10 +27,10 @@ export class RecordOf<T> {
     };
     effect(() => {
       const now = state();
-      place.clear();
-      if (now === 'there') place.createEmbeddedView(draw, context);
-      else if (now === 'coming') place.createComponent(PlaceholderRows);
-      else place.createComponent(EmptyState).setInput('failed', true);
+      container.clear();
+      if (now === 'loaded') container.createEmbeddedView(draw, context);
+      else if (now === 'loading') container.createComponent(PlaceholderRows);
+      else container.createComponent(EmptyState).setInput('failed', true);
     });
   }
 }

@@ -1,7 +1,7 @@
 import { Directive, input } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
 
-/** What pulling the content down loads anew. */
+/** Reloads the content when the user pulls it down. */
 @Directive({ selector: 'ion-refresher[refresh]', host: { '(ionRefresh)': 'pull($event)' } })
 export class Refresh {
   readonly refresh = input.required<() => Promise<unknown>>();

@@ -21,7 +21,7 @@ it('a tap that also submits the form runs even the quickest action once', async 
   const later = () => new Promise((later) => setTimeout(later, 5));
 
   element.querySelector('ion-button')!.click();
-  // In a browser, what has come of the action is dealt with before the form hears of the tap.
+  // In a browser, promises that have resolved are handled before the form is submitted.
   for (let turn = 0; turn < 10; turn++) await Promise.resolve();
   submit();
   await later();

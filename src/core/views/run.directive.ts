@@ -4,8 +4,8 @@ import { defineCustomElement as define_spinner } from '@ionic/core/components/io
 import { UiService } from '../popups/ui';
 
 /**
- * Runs a button's action. Until it has ended the button shows that it waits and takes no second tap, so nothing is sent
- * or paid twice. The enter key runs the action of a form's submit button too.
+ * Runs a button's action. Until it has ended, the button shows a spinner and ignores taps, so nothing is sent or paid
+ * twice. The enter key also runs the action of a form's submit button.
  */
 @Directive({
   selector: 'ion-button[run]',
@@ -35,16 +35,16 @@ export class Run {
 
   protected async start(): Promise<void> {
     if (this.running()) return;
-    this.ui.take_error_back();
+    this.ui.dismiss_last_error();
     this.running.set(true);
     const spinner = document.createElement('ion-spinner');
-    // The button itself says that it is busy.
+    // The button's `aria-busy` already says it.
     spinner.ariaHidden = 'true';
     this.button.prepend(spinner);
     try {
       await this.run()();
     } finally {
-      // The same tap submits the button's form: that may come after an action that needn't wait for anything.
+      // The same tap also submits the button's form, perhaps only after a short action has ended.
       await new Promise((later) => setTimeout(later));
       spinner.remove();
       this.running.set(false);

@@ -6,7 +6,7 @@ import { IonToolbar } from '@ionic/angular/ion-toolbar';
 
 import { LockBadge } from './lock-badge';
 
-/** The bar below a title that switches between parts of one subject. What stands inside comes at its end. */
+/** The bar below a title that switches between parts of one subject. Its content is shown at the end. */
 @Component({
   selector: 'segment-bar',
   imports: [IonLabel, IonSegment, IonSegmentButton, IonToolbar, LockBadge],
@@ -24,7 +24,7 @@ import { LockBadge } from './lock-badge';
   `,
 })
 export class SegmentBar<T extends string> {
-  /** A locked rebate that waits there is written beside the label. */
+  /** A `locked_rebate` is shown beside the label. */
   readonly segments = input.required<readonly (readonly [value: T, label: string, locked_rebate?: string])[]>();
   readonly value = model.required<T>();
 

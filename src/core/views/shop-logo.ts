@@ -4,7 +4,7 @@ import { CommonService } from '../common';
 import { ConstantService } from '../shop/constant';
 import { LogoPlace, ShopInfo } from '../server/records';
 
-/** `index.html` shows them too, so the start-up screen has them with its first line. */
+/** `index.html` shows these files too, so that the start-up screen has a logo at once. */
 const packaged = ['assets/imgs/logo.svg', 'assets/imgs/logo-dark.svg'];
 
 /** The shop's logo: the one chosen for this place, else its other one, else the one packaged with the app. */
@@ -30,20 +30,20 @@ const packaged = ['assets/imgs/logo.svg', 'assets/imgs/logo-dark.svg'];
 })
 export class ShopLogo {
   readonly place = input.required<LogoPlace>();
-  /** Where the logos are named, as long as the shop's details haven't come. */
+  /** The shop's names and logos, as long as its details haven't loaded. */
   readonly shop = input<ShopInfo>();
 
   protected readonly common = inject(CommonService);
   private readonly constant = inject(ConstantService);
 
-  /** The shop's own logo didn't come: there may be no network. */
+  /** The shop's own logo failed to load, perhaps because the device is offline. */
   protected readonly out_of_reach = signal(false);
   private readonly named = computed(() => this.shop() ?? this.common.shop_info);
   protected readonly name = computed(() => this.named().shop_name || this.constant.SHOP_NAME);
   protected readonly by_day = computed(() => this.chosen() || packaged[0]);
   protected readonly by_night = computed(() => {
-    const own = !this.out_of_reach() && this.named().dark_mode_logo_src;
-    return own || this.chosen() || packaged[1];
+    const dark_logo = !this.out_of_reach() && this.named().dark_mode_logo_src;
+    return dark_logo || this.chosen() || packaged[1];
   });
 
   protected readonly chosen = computed(() => {

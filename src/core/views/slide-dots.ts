@@ -1,6 +1,8 @@
 import { Component, computed, effect, ElementRef, inject, input, signal } from '@angular/core';
 
-/** Which slide of a slider is in sight. A tap on a dot shows its slide; the keyboard scrolls the slider itself. */
+/**
+ * Shows which slide of a slider is in sight. A tap on a dot opens its slide; the keyboard scrolls the slider itself.
+ */
 @Component({
   selector: 'slide-dots',
   template: `
@@ -32,7 +34,7 @@ export class SlideDots {
     if (index >= 0) this.slider().scrollTo({ left: index * this.step(this.slider()) });
   }
 
-  /** How far a slide is from the next. The last one may not reach the start, so the whole way is divided. */
+  /** The distance between two slides. The last one may not reach the start, so the whole distance is divided. */
   private step({ scrollWidth, clientWidth }: HTMLElement): number {
     return (scrollWidth - clientWidth) / (this.count() - 1);
   }

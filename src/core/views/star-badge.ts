@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 import { IonBadge } from '@ionic/angular/ion-badge';
 import { IonIcon } from '@ionic/angular/ion-icon';
 
-/** The stars that a tap may earn; nothing when it earns none. */
+/** The stars that a tap may earn. Shows nothing when there are none. */
 @Component({
   selector: 'star-badge',
   imports: [IonBadge, IonIcon],

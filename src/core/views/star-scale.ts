@@ -3,7 +3,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 
 import { written } from '../text/format';
 
-/** How far a member's stars have come towards the next reward: a mark for each, as long as they can be told apart. */
+/** The member's progress to the next reward. It has a mark for each star, unless there are too many to tell apart. */
 @Component({
   selector: 'star-scale',
   imports: [IonIcon],
@@ -27,7 +27,7 @@ import { written } from '../text/format';
 export class StarScale {
   readonly stars = input.required<number>();
   readonly target = input.required<number>();
-  /** Where the server counts it itself. */
+  /** The progress, where the server calculates it. */
   readonly percent = input<number | string | undefined>();
 
   protected readonly written = written;

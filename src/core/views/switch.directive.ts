@@ -1,6 +1,8 @@
 import { Directive, effect, ElementRef, inject, input } from '@angular/core';
 
-/** Joins an `ion-toggle` to a setting. It shows what holds, also when a change was refused or thought better of. */
+/**
+ * Connects an `ion-toggle` with a setting. When a change is refused or cancelled, the toggle goes back to the setting.
+ */
 @Directive({ selector: 'ion-toggle[on]', host: { '(ionChange)': 'change()' } })
 export class Switch {
   readonly on = input.required<boolean>();

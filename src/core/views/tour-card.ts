@@ -9,7 +9,7 @@ import { use_icons } from '../look/icons';
 import type { TourState } from '../member/tour';
 import { UiService } from '../popups/ui';
 
-/** Invites the member to go on with a tour, in the words inside; nothing when no step is left. */
+/** Invites the member to continue a tour, with the text inside it. Shows nothing when no step is left. */
 @Component({
   selector: 'tour-card',
   imports: [IonButton, IonIcon, IonProgressBar],

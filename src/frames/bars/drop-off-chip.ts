@@ -9,7 +9,7 @@ import { use_icons } from '../../core/look/icons';
 import { Pages } from '../../core/pages/pages';
 import { UiService } from '../../core/popups/ui';
 
-/** The drop-off location of the appointment request on screen. Another one can only be chosen by starting over. */
+/** The drop-off location of the appointment request on screen. To change it the customer has to start over. */
 @Component({
   selector: 'drop-off-chip',
   imports: [IonButton, IonIcon],

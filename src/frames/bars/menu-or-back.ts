@@ -7,7 +7,7 @@ import list from '@phosphor-icons/core/regular/list.svg';
 import { EventsService } from '../../core/events';
 import { use_icons } from '../../core/look/icons';
 
-/** The first button of a header: at home it opens the menu, elsewhere it leads back. */
+/** The first button of a header: the menu on the home page, a back arrow on all other pages. */
 @Component({
   selector: 'menu-or-back',
   imports: [IonButton, IonIcon],

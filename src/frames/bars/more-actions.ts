@@ -5,7 +5,9 @@ import { EventsService } from '../../core/events';
 import { Pages } from '../../core/pages/pages';
 import { UiService } from '../../core/popups/ui';
 
-/** What the tab "More" offers. Members get two entries more, and their header leads back from where an entry went. */
+/**
+ * The actions of the tab "More". Members have more of them, and the back arrow of the page that opens leads back here.
+ */
 @Service()
 export class MoreActions {
   private readonly common = inject(CommonService);

@@ -11,7 +11,7 @@ import { Pages } from '../../core/pages/pages';
 import { StarBadge } from '../../core/views/star-badge';
 import { Tab, TabBar } from './tab-bar';
 
-/** The member's tabs, and on the member home the button for the shop's counter. */
+/** The member's tabs. The home page also has the button for the check-out at the shop's counter. */
 @Component({
   selector: 'private-bottom-bar',
   imports: [IonButton, IonIcon, StarBadge, TabBar],

@@ -18,7 +18,7 @@ import { MemberPhoto } from '../../core/views/member-photo';
 import { DropOffChip } from './drop-off-chip';
 import { MenuOrBack } from './menu-or-back';
 
-/** The member's header: the way back or the menu, the greeting at home, the live chat, the member's own menu. */
+/** The member's header: back arrow or menu, the greeting on the home page, the live chat, the account menu. */
 @Component({
   selector: 'private-header-top-bar',
   imports: [DropOffChip, IonAvatar, IonBadge, IonButton, IonButtons, IonIcon, IonToolbar, MemberPhoto, MenuOrBack],

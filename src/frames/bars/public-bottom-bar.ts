@@ -5,7 +5,7 @@ import { inject_later } from '../../core/inject-later';
 import { Pages } from '../../core/pages/pages';
 import { Tab, TabBar } from './tab-bar';
 
-/** The guest's tabs. Those of a member's own things are shown, but wait for a sign-in. */
+/** The guest's tabs. Those that need a sign-in are disabled. */
 @Component({
   selector: 'public-bottom-bar',
   imports: [TabBar],

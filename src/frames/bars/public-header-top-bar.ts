@@ -10,7 +10,7 @@ import { ShopLogo } from '../../core/views/shop-logo';
 import { DropOffChip } from './drop-off-chip';
 import { MenuOrBack } from './menu-or-back';
 
-/** The guest's header: the way back to the guest home, or there the menu, sign-up and sign-in. */
+/** The guest's header: a back arrow to the guest's home page, which has the menu, sign-up and sign-in instead. */
 @Component({
   selector: 'public-header-top-bar',
   imports: [DropOffChip, IonButton, IonButtons, IonToolbar, MenuOrBack, ShopLogo],

@@ -7,15 +7,15 @@ import caretLeft from '@phosphor-icons/core/regular/caret-left.svg';
 
 import { use_icons } from '../../core/look/icons';
 
-/** What a page tells more of: a vehicle, for instance. */
+/** What a page is about, such as a vehicle. */
 export interface Subject {
-  /** Empty until it is known, or when the page's title says it. */
+  /** Empty while it is loading, or when the page's title says it. */
   name: string;
-  /** Opens the subject's own page, or the one before. */
+  /** Opens the subject's own page, or the previous one. */
   open: () => unknown;
 }
 
-/** In place of the member's header: the name of what the page is about, which leads back there. */
+/** Replaces the member's header: shows the name of the page's subject, and leads back to it. */
 @Component({
   selector: 'subject-bar',
   imports: [IonButton, IonButtons, IonIcon, IonToolbar],

@@ -20,7 +20,7 @@ export interface Tab {
   icon: string;
   /** The value of `activeBarName` that highlights the tab. */
   bar?: string;
-  /** Without an action the tab is shown but can't be used. */
+  /** Without an action the tab is disabled. */
   tap?: () => unknown;
   stars?: StarAction;
   messages?: boolean;

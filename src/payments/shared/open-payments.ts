@@ -30,7 +30,7 @@ export class OpenPayments {
 
   constructor() {
     on_changed_elsewhere('open_payments_key', () => {
-      this.storage.read_anew('open_payments_key');
+      this.storage.forget_loaded('open_payments_key');
       this.loaded = this.load();
     });
   }

@@ -52,6 +52,6 @@ export function profile_tour(): ProfileTourState {
     async hide(api, type) {
       return (await api.ask('save_hide_profile_tour_time', { type }, { kind: 'background', overlay: true })).ok;
     },
-    known: () => common.profile_tour_data,
+    cached: () => common.profile_tour_data,
   });
 }

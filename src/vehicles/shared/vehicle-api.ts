@@ -1,7 +1,7 @@
 import { inject, Service } from '@angular/core';
 
 import type { Actions } from '../../core/server/actions';
-import { Answer, ApiService, AskOptions } from '../../core/server/api';
+import { ApiReply, ApiService, AskOptions } from '../../core/server/api';
 import { Changes } from '../../core/server/changes';
 import { EventsService } from '../../core/events';
 import { Pages } from '../../core/pages/pages';
@@ -31,7 +31,7 @@ export class VehicleApi {
     action: A,
     send: Actions[A]['send'],
     { handles = [], ...options }: VehicleAskOptions = {},
-  ): Promise<Answer<Actions[A]['reply']>> {
+  ): Promise<ApiReply<Actions[A]['reply']>> {
     const reply = await this.api.ask(action, send, { overlay: true, ...options, handles: [unnamed, ...handles] });
     if (reply.here && !handles.includes(reply.status)) this.follow(reply.status);
     return reply;
@@ -42,7 +42,7 @@ export class VehicleApi {
     action: A,
     send: Actions[A]['send'],
     handles: readonly string[] = [],
-  ): Promise<Answer<Actions[A]['reply']>> {
+  ): Promise<ApiReply<Actions[A]['reply']>> {
     const reply = await this.changes.save(action, send, invalidate_vehicles, { handles: [unnamed, ...handles] });
     if (reply.here && !handles.includes(reply.status)) this.follow(reply.status);
     return reply;

@@ -10,13 +10,13 @@ describe('a visit from a calendar file', () => {
     ['in winter in a zone of its own', 'DTSTART;TZID=America/New_York:20270105T090000', '2027-01-05T14:00:00.000Z'],
     ['in summer there', 'DTSTART;TZID="America/New_York":20270705T090000', '2027-07-05T13:00:00.000Z'],
     ['just after the clocks changed', 'DTSTART;TZID=Europe/Paris:20270328T033000', '2027-03-28T01:30:00.000Z'],
-    ['in a zone that nobody knows', 'DTSTART;TZID=Shop Time:20270105T090000', local('2027-01-05T09:00:00')],
+    ['in an unknown zone', 'DTSTART;TZID=Shop Time:20270105T090000', local('2027-01-05T09:00:00')],
     ['for the whole day', 'DTSTART;VALUE=DATE:20270105', local('2027-01-05T00:00:00')],
   ])('given %s starts at the right moment', (_how, line, start) => {
     expect(parseICSData(file(line).join('\n'))?.appt_start_date_time_for_js).toBe(start);
   });
 
-  test('keeps all that the shop has written, whatever the line ends', () => {
+  test('has all that the shop has written, whatever the line ends', () => {
     const lines = [
       'BEGIN:VTIMEZONE',
       'DTSTART:19701101T020000',
@@ -49,7 +49,7 @@ describe('a visit from a calendar file', () => {
   test.each([
     ['no start', 'SUMMARY:Oil change'],
     ['a broken start', 'DTSTART:tomorrow'],
-  ])('is none with %s', (_what, line) => {
+  ])('is null with %s', (_what, line) => {
     expect(parseICSData(file(line).join('\n'))).toBeNull();
   });
 });

@@ -6,9 +6,9 @@ const hour = 60 * 60 * 1000;
 export function parseICSData(file: string): CalendarRecord | null {
   const text = file
     .replaceAll('\r\n', '\n')
-    // A long line goes on behind a line break and a blank.
+    // A long line continues after a line break and a blank.
     .replace(/\n[ \t]/g, '')
-    // The rules for summer time and the reminder have starts and descriptions of their own.
+    // Time zones and reminders have starts and descriptions of their own.
     .replace(/^BEGIN:(VTIMEZONE|VALARM)$[^]*?^END:\1$/gm, '');
   /** A line reads "SUMMARY:Oil change" or "DTSTART;TZID=America/New_York:20270105T090000". */
   const read = (name: string) => {
@@ -32,7 +32,7 @@ export function parseICSData(file: string): CalendarRecord | null {
   };
 }
 
-/** "20270105T140000Z" is a moment; without the Z it is the time on the clocks of the zone named, or of this device. */
+/** "20270105T140000Z" is in UTC. Without the Z it is local time in the given zone, or else on this device. */
 function formatICSToJS({ value, zone }: { value: string; zone?: string }): Date | null {
   const [, year = '', month = '', day = '', hours = '00', minutes = '00', seconds = '00', utc = ''] =
     /^(\d{4})(\d\d)(\d\d)(?:T(\d\d)(\d\d)(\d\d)(Z?))?$/.exec(value) ?? [];
@@ -41,13 +41,13 @@ function formatICSToJS({ value, zone }: { value: string; zone?: string }): Date 
   return isNaN(time.getTime()) ? null : time;
 }
 
-/** How far the zone's clocks are from UTC when they show this time: "-05:00". Nothing for a zone that isn't known. */
+/** The zone's offset from UTC at this local time: "-05:00". Empty for an unknown zone. */
 function offset_of(zone: string | undefined, clock: string): string {
   if (!zone) return '';
   try {
     const clocks = new Intl.DateTimeFormat('en', { timeZone: zone, timeZoneName: 'longOffset' });
     const offset_at = (time: string) => clocks.format(new Date(time)).split('GMT')[1] || 'Z';
-    // Asked twice, as the clocks may have changed between the first guess and the moment itself.
+    // Computed twice, as the clocks may change between the first guess and the moment itself.
     return offset_at(clock + offset_at(`${clock}Z`));
   } catch {
     return '';

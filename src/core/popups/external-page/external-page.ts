@@ -12,10 +12,10 @@ import { AppSheet } from '../../views/app-sheet';
 import { parseICSData } from './calendar-file';
 import { frame_address } from './frame-address';
 
-/** Booking pages draw themselves only after they have loaded. */
+/** Booking pages go on rendering after they have loaded. */
 const drawing_time = 1500;
 
-/** By this name the app and the page know each other's messages. */
+/** The name by which the app and the page recognise each other's messages. */
 const originIdentifier = 'quillmarkTeam';
 
 /** A page of the shop's web site, or its booking page, inside the app. */
@@ -67,13 +67,13 @@ export class ViewExternalUrlPage implements OnInit {
   }
 
   protected dismissLoading({ contentDocument, contentWindow }: HTMLIFrameElement): void {
-    // The frame itself comes first, still without its page.
+    // The frame first loads an empty page.
     if (contentDocument?.URL === 'about:blank') return;
     setTimeout(() => this.is_show_fetch_loading_icon.set(false), drawing_time);
     this.page = contentWindow;
     const request = { originIdentifier, functionName: 'addQuillmarkCustomClass', className: 'reservation-iframe' };
     contentWindow?.postMessage(request, this.address()!.origin);
-    // A page of the app's own origin can be reached: its links open outside.
+    // The app can reach into a page of its own origin, and opens the links in it outside the app.
     contentDocument?.addEventListener('click', (event) => {
       const link = (event.target as Element).closest('a');
       if (!link?.getAttribute('href')) return;
@@ -82,7 +82,7 @@ export class ViewExternalUrlPage implements OnInit {
     });
   }
 
-  /** The page offers a calendar file. In a browser it can be downloaded there. */
+  /** The page offers a calendar file. In a browser the customer downloads it from the page itself. */
   protected async receive({ source, data }: MessageEvent<Partial<Record<string, string>> | null>): Promise<void> {
     if (source !== this.page || data?.['originIdentifier'] !== originIdentifier) return;
     if (data['functionName'] !== 'downloadICSFile' || this.common.device_type === 'browser') return;

@@ -9,7 +9,7 @@ describe('a page of the web inside the app', () => {
     ['http://www.marlowstreet.example/reservation?day=2', 'https://www.marlowstreet.example/reservation?day=2'],
     ['marlowstreet.example/reservation', 'https://marlowstreet.example/reservation'],
     ['https://book.example/marlow', 'https://book.example/marlow'],
-  ])('%s comes over https', (url, shown) => expect(address(url)).toBe(shown));
+  ])('%s loads over https', (url, shown) => expect(address(url)).toBe(shown));
 
   test.each([
     '',

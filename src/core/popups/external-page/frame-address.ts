@@ -2,8 +2,8 @@ import type { ShopInfo } from '../../server/records';
 import { site_of } from '../../shop/site';
 
 /**
- * The address as the frame shows it: over https, and with the name under which the shop counts its leads. Null for a page
- * that isn't the shop's own: in the frame it could use the camera and write into the calendar.
+ * The address for the frame: over https, and with the shop's lead source. Null for a page that isn't the shop's own: in
+ * the frame it could use the camera and write into the calendar.
  */
 export function frame_address(url: string, shop: ShopInfo, domain: string): URL | null {
   const address = over_https(url);

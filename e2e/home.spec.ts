@@ -19,7 +19,7 @@ test('a guest sees the tour at the first start only', async ({ shop, page }) => 
   await shop.shows('GuestHomePage');
 });
 
-test.describe('a member who comes back', () => {
+test.describe('a returning member', () => {
   test.use({ saves_data: false });
 
   test('sees the home page before the server replies, and nothing moves when it does', async ({ shop, page }) => {

@@ -18,27 +18,27 @@ const server_actions = readdirSync(new URL('src', import.meta.url), { recursive:
 
 const only_shared = {
   regex: `^(\\.\\./)+(${features})/(?!shared/|actions)`,
-  message: 'A folder offers to others only what stands in its folder "shared".',
+  message: 'Import only what the other feature has in its folder "shared".',
 };
 
-/** Each layer stands on those before it: core, frames, the features, shell. */
-const below_shell = { regex: '^(\\.\\./)+shell/', message: 'The shell stands above all pages: ask it with an event.' };
+/** Each layer imports only from those before it: core, frames, the features, shell. */
+const below_shell = { regex: '^(\\.\\./)+shell/', message: 'Pages can’t import the shell. Send it an event.' };
 const below_features = {
   regex: `/(shell|frames|${features})/`,
-  message: 'The core knows nothing of what stands on it.',
+  message: 'The core can’t import frames, pages or the shell.',
 };
-const only_core = { regex: `/(shell|${features})/`, message: 'The frames know nothing of the pages.' };
+const only_core = { regex: `/(shell|${features})/`, message: 'The frames can’t import pages or the shell.' };
 
 const framework_index = {
   name: '@ionic/angular',
   allowTypeImports: true,
-  message: "The index brings every element into the first bundle. Import '@ionic/angular/ion-button' and its like.",
+  message: "The index adds every element to the first bundle. Import single ones, such as '@ionic/angular/ion-button'.",
 };
 
 const async_injection = {
   name: '@angular/core',
   importNames: ['injectAsync'],
-  message: "It keeps a lost connection for the whole run. Use inject_later from 'core/inject-later'.",
+  message: "After a failed load it never tries again. Use inject_later from 'core/inject-later'.",
 };
 
 export default defineConfig([
@@ -60,7 +60,7 @@ export default defineConfig([
       // Events without data have the type void.
       '@typescript-eslint/no-invalid-void-type': 'off',
       '@typescript-eslint/no-non-null-assertion': 'off',
-      // The server sends "" for nothing, which ?? would keep.
+      // The server sends "" for a missing value, which ?? would keep.
       '@typescript-eslint/prefer-nullish-coalescing': 'off',
       '@typescript-eslint/require-await': 'off',
     },
@@ -79,7 +79,7 @@ export default defineConfig([
       ],
       'no-restricted-globals': [
         'error',
-        ...['fetch', 'XMLHttpRequest'].map((name) => ({ name, message: 'Ask the server with ApiService.' })),
+        ...['fetch', 'XMLHttpRequest'].map((name) => ({ name, message: 'Send requests with ApiService.' })),
       ],
       'no-restricted-properties': [
         'error',
@@ -93,10 +93,10 @@ export default defineConfig([
         {
           selector:
             ':matches(ArrowFunctionExpression, ReturnStatement) > MemberExpression[object.argument.source.value=/capacitor/]',
-          message: 'A plugin answers to "then" itself, so that nobody ever gets it. Return the module.',
+          message: 'A promise of a plugin never resolves, as the plugin has a "then" of its own. Return the module.',
         },
       ],
-      // Element and attribute names are shared with the shops' own styles.
+      // The shops' own styles use these element and attribute names.
       '@angular-eslint/component-selector': ['error', { type: 'element', prefix: '', style: 'kebab-case' }],
       '@angular-eslint/directive-selector': 'off',
     },

@@ -10,7 +10,7 @@ export default defineConfig({
   forbidOnly: !!process.env['CI'],
   workers: 6,
   timeout: 60_000,
-  // A machine that is busy with something else fails no change; what fails twice is at fault.
+  // A busy machine can fail a test once. A real fault fails it twice.
   retries: 1,
   expect: { timeout: 10_000 },
   reporter: 'list',

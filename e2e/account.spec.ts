@@ -9,7 +9,7 @@ test.beforeEach(async ({ shop }) => {
   await shop.knows('dana@example.com');
 });
 
-test('a profile is saved only when the server says so, with what was typed while it loaded', async ({ shop, page }) => {
+test('changes to a profile survive a late reply and a refusal, and are then saved', async ({ shop, page }) => {
   await shop.answers({ auto_login: { delay: 1500, times: 2 } });
   await shop.open('edit-profile');
   await page.getByLabel('Last Name').fill('Moss');
@@ -23,7 +23,7 @@ test('a profile is saved only when the server says so, with what was typed while
   await page.getByLabel('Password', { exact: true }).fill('garage2');
   await page.getByLabel('Verify Password').fill('garage2');
 
-  // A tap beside the question is no answer to it.
+  // A tap beside the question cancels the save.
   const saved = page.waitForRequest(/save_profile_data/);
   await press(page, 'Done');
   await expect(page.getByRole('button', { name: 'No', exact: true })).toBeVisible();
@@ -42,11 +42,11 @@ test('a profile is saved only when the server says so, with what was typed while
   await expect(page.getByText('973-555-0177PENDING')).toBeVisible();
 });
 
-for (const [way, address, button, next] of [
+for (const [context, address, button, next] of [
   ['the menu', 'communication-preferences', 'Update', 'ProfilePage'],
   ['the sign-up', 'signupk', 'Skip', 'SignuppPage'],
 ] as const) {
-  test(`preferences from ${way} don’t undo what was chosen on another device`, async ({ shop, page }) => {
+  test(`preferences from ${context} don’t undo what was chosen on another device`, async ({ shop, page }) => {
     const session = await shop.session('dana@example.com');
     const subscriber_data = { ...session.subscriber_data, enewsletter: '' };
     const old = { status: 'success', message: '', ...session, subscriber_data };
@@ -72,7 +72,7 @@ test('preferences that are refused stay on the page', async ({ shop, page }) => 
   await expect(newsletter(page)).not.toBeChecked();
 });
 
-test('the sign-in by face is on when the phone has taken it, and goes with the name', async ({ shop, page }) => {
+test('Face ID turns on only if the phone accepts it, and turns off with “Remember Me”', async ({ shop, page }) => {
   await page.addInitScript(() => localStorage.setItem('stand-in:biometry', 'face'));
   await shop.open('profile');
   const face = page.getByRole('switch', { name: 'Face ID' });
@@ -94,7 +94,7 @@ test('the sign-in by face is on when the phone has taken it, and goes with the n
   await expect(face).not.toBeChecked();
 });
 
-test('another address counts once its code is entered', async ({ shop, page }) => {
+test('a new email address replaces the old one once the member enters its token', async ({ shop, page }) => {
   await shop.open('profile');
   await press(page, 'Change Email');
   const sheet = page.locator('app-update-email');
@@ -109,7 +109,7 @@ test('another address counts once its code is entered', async ({ shop, page }) =
   await expect(page.locator('app-profile').getByText('dana@work.example')).toBeVisible();
 });
 
-test('a member leaves the clubs, and then the shop', async ({ shop, page }) => {
+test('a member leaves the birthday club, and then deletes the account', async ({ shop, page }) => {
   await shop.open('profile');
   await shop.answers({ bithday_club_opt_out: { reply: { status: 'error', message: 'Not now' }, times: 1 } });
   for (const answer of ['Not now', 'You have left the birthday club.']) {

@@ -5,11 +5,11 @@ import { settings } from '../src/settings.ts';
 import { expect, test } from './shop.ts';
 import { dialogs_of, in_parts, pages_of, visitors } from './tables.ts';
 
-/** Every page and dialog of the tables meets answers that the app doesn't expect, so a new row needs no new test. */
+/** Opens every page and dialog of the app's tables with unexpected replies, so a new row needs no new test. */
 
 test.use({ looks_at_last_screen: false });
 
-/** Nothing waits for ever, and nobody is signed out. */
+/** Nothing loads for ever, and a member stays signed in. */
 async function expect_well(page: Page, who: string, where: string): Promise<void> {
   const waiting = page.locator('ion-loading, ion-skeleton-text').filter({ visible: true });
   await expect.soft(waiting, where).toHaveCount(0, { timeout: 3000 });
@@ -20,7 +20,7 @@ async function expect_well(page: Page, who: string, where: string): Promise<void
 for (const who of visitors) {
   const rows = pages_of[who];
   for (let turn = 0; turn < odd_turns; turn++) {
-    test.describe(`a ${who} who gets odd answers, turn ${turn},`, () => {
+    test.describe(`a ${who} who gets odd replies, turn ${turn},`, () => {
       test.beforeEach(async ({ shop }) => {
         test.setTimeout(180_000);
         if (turn % 2) {
@@ -52,12 +52,12 @@ for (const who of visitors) {
   }
 }
 
-test.describe('lost answers', () => {
+test.describe('without a reply', () => {
   test.use({ expected_errors: [/Failed to load resource: net::ERR/] });
 
   for (const who of visitors) {
     const rows = pages_of[who];
-    test(`keep no page of a ${who} waiting, and come when the line is back`, async ({ shop, page }) => {
+    test(`no page of a ${who} loads for ever, and a new connection completes it`, async ({ shop, page }) => {
       test.setTimeout(300_000);
       if (who === 'member') await shop.knows('dana@example.com');
       await shop.open();

@@ -13,22 +13,19 @@ import { expect, test } from './shop.ts';
 
 test.use({ expected_errors: [/ERR_EMPTY_RESPONSE|ERR_CONTENT_LENGTH_MISMATCH/] });
 
-test('a guest’s request is kept when it is refused, lost, or left for another page, and gone once it is sent', async ({
-  shop,
-  page,
-}) => {
+test('a guest’s request survives a refusal, a lost request and a navigation', async ({ shop, page }) => {
   await shop.open();
   await request_visit_as_guest(page, shop);
   await press(page, 'Next');
 
-  // An edit that is taken back; its note is no part of it.
+  // "Cancel" undoes the edit of the reasons, but keeps the note.
   await press(page, 'Edit Reason For Visit', 'Noise when braking', 'Winter check');
   await page.getByLabel('*Optional Symptom Notes').fill('Mornings only');
   await press(page, 'Cancel');
   await expect(page.locator('.tag').first()).toHaveText('Noise when braking');
   await expect(page.getByLabel('*Optional Symptom Notes')).toHaveValue('Mornings only');
 
-  // The enter key of a last correction sends nothing.
+  // The enter key in a field of the review doesn't send the request.
   await page.getByLabel('Phone', { exact: true }).press('Enter');
   await shop.answers({ save_appt_form: { reply: { status: 'member_not_found', message: 'Not now' }, times: 1 } });
   await press(page, 'Send');
@@ -55,7 +52,7 @@ test('a guest’s request is kept when it is refused, lost, or left for another 
   await expect(page.getByLabel('First Name')).toHaveValue('');
 });
 
-test('a member requests a visit for one of their vehicles, with settings that came late', async ({ shop, page }) => {
+test('a member requests a visit, though the vehicles and the settings don’t load at first', async ({ shop, page }) => {
   await shop.knows('dana@example.com');
   const day = (from_now: number) => new Date(Date.now() + from_now * 86_400_000).toISOString().slice(0, 10);
   const app_settings_data = {
@@ -74,7 +71,7 @@ test('a member requests a visit for one of their vehicles, with settings that ca
   await press(page, 'Next');
   await expect(page.getByText('This didn’t load')).toBeVisible();
 
-  // The step asks again as it opens, and says that it waits.
+  // The step requests the settings again when it opens, and shows that they are loading.
   await shop.answers({
     get_request_appt_settings_new: { delay: 1500, reply: { status: 'success', app_settings_data } },
   });
@@ -91,7 +88,7 @@ test('a member requests a visit for one of their vehicles, with settings that ca
   await shop.shows('UpcomingApptPage');
   await expect(page.getByText(shown_day)).toBeVisible();
 
-  // The next request is a new one, and leads back to where it was opened from.
+  // The next request starts empty, and "Cancel" returns to the page that opened it.
   await shop.go('coupon-detail?coupon_id=9001');
   await shop.shows('CouponDetailPage');
   await shop.raise('OPEN_SCHEDULE_STEPS');
@@ -100,7 +97,7 @@ test('a member requests a visit for one of their vehicles, with settings that ca
   await shop.shows('CouponDetailPage');
 });
 
-test('whoever drops the key off after hours is asked for another time, where they chose it', async ({ shop, page }) => {
+test('a customer who changes to a drop-off after hours has to choose the time again', async ({ shop, page }) => {
   await shop.knows('dana@example.com');
   await shop.open();
   await request_visit(page, shop);
@@ -117,10 +114,7 @@ test('whoever drops the key off after hours is asked for another time, where the
   await expect(page.getByRole('button', { name: 'Send' })).toBeEnabled();
 });
 
-test('“OK” without a choice of a place changes nothing, also when the request is opened again', async ({
-  shop,
-  page,
-}) => {
+test('“OK” without a chosen place changes nothing, and the request can still be reopened', async ({ shop, page }) => {
   await shop.knows('dana@example.com');
   await shop.open();
   await shop.raise('OPEN_SCHEDULE_STEPS');
@@ -135,15 +129,12 @@ test('“OK” without a choice of a place changes nothing, also when the reques
   await expect(page.getByRole('radio', { name: '2014 Honda Fit' })).toBeChecked();
 });
 
-test('a shop that offers no reasons, services or places can be asked for a visit and a quote', async ({
-  shop,
-  page,
-}) => {
+test('a guest can request a visit and a quote from a shop without choices', async ({ shop, page }) => {
   await shop.is('without_choices');
   await shop.open();
   await shop.raise('OPEN_SCHEDULE_STEPS');
   await enter_name(page);
-  // The check of the make gets lost.
+  // The reply to the check of the make gets lost.
   await shop.answers({ check_vehicle_custom_make: { lose: true, times: 1 } });
   await enter_vehicle(page);
   await press(page, 'The make couldn’t be checked. Try again', 'Next');

@@ -4,10 +4,7 @@ test.beforeEach(async ({ shop }) => {
   await shop.knows('dana@example.com');
 });
 
-test('an appointment is confirmed and cancelled where it stands, and a refusal reads as one', async ({
-  shop,
-  page,
-}) => {
+test('a member confirms and cancels an appointment, and a refusal changes nothing', async ({ shop, page }) => {
   await shop.open('upcoming-appt');
   const row = page.locator('ion-item-sliding').filter({ hasText: '8:30 AM' });
   const answer = async (option: string) => {
@@ -29,7 +26,7 @@ test('an appointment is confirmed and cancelled where it stands, and a refusal r
   await page.getByRole('button', { name: "Yes, I'm Sure" }).click();
   await expect(page.getByText('Cancelled', { exact: true })).toBeVisible();
 
-  // The shop has dropped it meanwhile.
+  // Meanwhile the shop has removed the appointment.
   await shop.answers({ confirm_appt: 'refuse' });
   await page.getByRole('button', { name: 'CONFIRM', exact: true }).click();
   await page.getByRole('button', { name: "Yes, I'm Sure" }).click();
@@ -37,7 +34,7 @@ test('an appointment is confirmed and cancelled where it stands, and a refusal r
   await expect(row.getByRole('img', { name: 'Cancelled' })).toBeVisible();
 });
 
-test('the way back from a past appointment leads to its place in the list', async ({ shop, page }) => {
+test('going back from a past appointment restores the scroll position of the list', async ({ shop, page }) => {
   await shop.open('history-appt');
   await shop.settled();
   const row = page.locator('appointment-row').nth(15);
@@ -51,7 +48,7 @@ test('the way back from a past appointment leads to its place in the list', asyn
   expect((await row.boundingBox())!.y).toBeCloseTo(place, 0);
 });
 
-test('an answer that comes after its page was left holds', async ({ shop, page }) => {
+test('a confirmation updates the list, though the member has left the page', async ({ shop, page }) => {
   await shop.open('upcoming-appt');
   const row = page.locator('appointment-row').filter({ hasText: '2:00 PM' });
   await row.click();

@@ -8,7 +8,7 @@ async function open_check_out(page: Page, tab: 'Membership' | 'Rebate' | 'Coupon
   await page.locator('app-check-out-vehicle ion-segment-button', { hasText: tab }).click();
 }
 
-/** What was sent with an action, so far and from now on. */
+/** Collects the data of all requests for an action from now on. */
 function sent_with(page: Page, action: string): object[] {
   const sent: object[] = [];
   page.on('request', (request: Request) => {
@@ -37,10 +37,7 @@ test('the membership’s discount can be scanned', async ({ page }) => {
   expect(await read_barcode(page.locator('bar-code img'))).toBe('CARE501');
 });
 
-test('a balance is redeemed once, however often it is tapped and however late the answer comes', async ({
-  shop,
-  page,
-}) => {
+test('a balance is redeemed once, however often the member taps', async ({ shop, page }) => {
   const sent = sent_with(page, 'redeem_rebate_balance');
   await open_check_out(page, 'Rebate');
   await enter_amount(page, '1000');
@@ -66,7 +63,7 @@ test('a balance is redeemed once, however often it is tapped and however late th
   expect(sent).toEqual([expect.objectContaining({ redeem_amount: '10.00' })]);
 });
 
-test('a refresh that was under way doesn’t bring back what has been redeemed', async ({ shop, page }) => {
+test('a pending refresh doesn’t restore a redeemed balance', async ({ shop, page }) => {
   const before = await shop.knows('dana@example.com');
   await shop.settled();
   await shop.answers({ auto_login: { delay: 1500, times: 1, reply: { status: 'success', message: '', ...before } } });
@@ -99,7 +96,7 @@ test('a photo that can’t be removed stays, and the shop says why', async ({ sh
   }
 });
 
-test('a check-out names every redemption in its order, and ends at home', async ({ shop, page }) => {
+test('a check-out sends all redemptions in their order, and then opens the home page', async ({ shop, page }) => {
   const sent = sent_with(page, 'save_checkout_vehicle');
   const tab = (name: string) => page.locator('app-check-out-vehicle ion-segment-button', { hasText: name });
   await open_check_out(page, 'Rebate');
@@ -113,7 +110,7 @@ test('a check-out names every redemption in its order, and ends at home', async 
     await page.locator('ion-button', { hasText: 'Redeem Dollars' }).click();
     await shop.answers({ redeem_rebate_balance: { delay: 1000 } });
     await yes(page).click();
-    // Whoever is quick gets to the next step before the last redemption has its answer.
+    // A quick customer taps for the next step while the last redemption is pending.
     if (digits === '350') await page.locator('ion-button', { hasText: "I've Paid" }).dispatchEvent('click');
     await expect(balance(page)).toHaveText(rest);
     await shop.settled();
@@ -137,10 +134,10 @@ test('a check-out names every redemption in its order, and ends at home', async 
   ]);
 });
 
-test.describe('after a lost answer', () => {
+test.describe('after a lost reply', () => {
   test.use({ expected_errors: [/Failed to load resource/] });
 
-  test('nothing is redeemed for anything before the shop has said what became of it', async ({ shop, page }) => {
+  test('a member can’t redeem again until the app knows what was redeemed', async ({ shop, page }) => {
     await page.clock.install();
     await open_check_out(page, 'Rebate');
     await shop.settled();
@@ -154,7 +151,7 @@ test.describe('after a lost answer', () => {
     await page.locator('ion-alert', { hasText: 'may have been paid' }).getByRole('button').click();
     await expect(page.getByLabel('Enter $ Amount')).toHaveCount(0);
 
-    // Also not from another check-out.
+    // Nor in a new check-out.
     await page.locator('app-check-out-vehicle').getByRole('button', { name: 'Close' }).click();
     await open_check_out(page, 'Rebate');
     await shop.settled();
@@ -170,7 +167,7 @@ test.describe('after a lost answer', () => {
   });
 });
 
-test('sheets over sheets, the back button and another page leave nothing behind', async ({ shop, page }) => {
+test('stacked sheets close with the back button and with a navigation', async ({ shop, page }) => {
   const button = page.getByRole('button', { name: /Checkout scan/ });
   const back = () => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
   const dialogs = page.locator('ion-modal, ion-backdrop:visible');

@@ -11,7 +11,7 @@ const widths =
 const symbols = widths.match(/.{6}/g)!;
 const [shift_to_c, shift_to_b, start_b, start_c, stop] = [99, 100, 104, 105, 106];
 
-/** Reads a barcode as a scanner does: from what is on the screen, along one line, and with its check digit. */
+/** Reads a barcode from the screen as a scanner does: along one line, and with its check digit. */
 export async function read_barcode(barcode: Locator): Promise<string> {
   const picture = (await barcode.screenshot()).toString('base64');
   const runs = await barcode.page().evaluate(async (picture) => {
@@ -21,7 +21,7 @@ export async function read_barcode(barcode: Locator): Promise<string> {
     const canvas = new OffscreenCanvas(image.width, image.height);
     const context = canvas.getContext('2d')!;
     context.drawImage(image, 0, 0);
-    // The outermost points show a part of what lies around the picture.
+    // The outermost pixels show what is around the picture.
     const line = context.getImageData(3, Math.floor(image.height / 2), image.width - 6, 1).data;
     const runs = [0];
     for (let at = 0, dark = false; at < line.length; at += 4) {

@@ -14,7 +14,7 @@ test.describe('the birthday club', () => {
     ['signupi', 'Next', 'SavePushSignupStepPage'],
     ['save-bithday-tour-step', 'Join', 'SavePushTourStepPage'],
   ] as const) {
-    test(`is joined at ${address}, whenever the member's record comes`, async ({ shop, page }) => {
+    test(`is joined at ${address}, though the member's record loads late`, async ({ shop, page }) => {
       await shop.knows('nina@example.com');
       await shop.open('member-home');
       await shop.answers({ auto_login: { delay: 1500 } });
@@ -34,13 +34,13 @@ test.describe('the birthday club', () => {
 });
 
 test.describe('a promo code', () => {
-  const places: [address: string, way_out: string, left: string, activated: string][] = [
+  const places: [address: string, leave: string, after_leaving: string, after_activation: string][] = [
     ['member-home', 'Cancel', 'MemberHomePage', 'UnusedCouponsPage'],
     ['activate-code?prev_page_type=used', 'Cancel', 'UsedCouponsPage', 'UnusedCouponsPage'],
     ['signupp', 'Skip', 'SignupqPage', 'SignupqPage'],
   ];
-  for (const [address, way_out, left, activated] of places) {
-    test(`typed at ${address.split('?')[0]!} brings a coupon, or another try`, async ({ shop, page }) => {
+  for (const [address, leave, after_leaving, after_activation] of places) {
+    test(`typed at ${address.split('?')[0]!} adds a coupon, or can be typed again`, async ({ shop, page }) => {
       await shop.knows('nina@example.com');
       const code = page.getByRole('textbox', { name: 'Promo Code' });
       const open = async (): Promise<void> => {
@@ -66,19 +66,19 @@ test.describe('a promo code', () => {
 
       await expect(code).toHaveValue('oil');
       await code.press('Enter');
-      await page.locator('ion-alert').getByRole('button', { name: way_out }).click();
-      await shop.shows(left);
+      await page.locator('ion-alert').getByRole('button', { name: leave }).click();
+      await shop.shows(after_leaving);
 
       await open();
       await code.fill('WINTER10');
       await code.press('Enter');
       await expect(page.locator('ion-toast.success')).toContainText('Your code is activated.');
-      await shop.shows(activated);
+      await shop.shows(after_activation);
     });
   }
 });
 
-test('a code for one vehicle counts, also when the shop doesn’t say for which', async ({ shop, page }) => {
+test('a code for one vehicle is activated, though the reply doesn’t name the vehicle', async ({ shop, page }) => {
   await shop.knows('dana@example.com');
   await shop.open('activate-code');
   await page.getByRole('textbox', { name: 'Promo Code' }).fill('OILFORLIFE');
@@ -104,7 +104,12 @@ test.describe('a gift code', () => {
     await page.getByLabel('Last Name').fill('Adler');
   }
 
-  const openers: [address: string, way: (page: Page) => Promise<unknown>, back: string, sent: string][] = [
+  const openers: [
+    address: string,
+    open: (page: Page) => Promise<unknown>,
+    after_cancel: string,
+    after_sending: string,
+  ][] = [
     [
       'not-shared-code',
       async (page) => {
@@ -128,16 +133,13 @@ test.describe('a gift code', () => {
       'SignupFinishPage',
     ],
   ];
-  for (const [address, open, back, on] of openers) {
-    test(`sent from ${address.split('?')[0]!} reaches the friend on one way, and the member is back`, async ({
-      shop,
-      page,
-    }) => {
+  for (const [address, open, after_cancel, after_sending] of openers) {
+    test(`sent from ${address.split('?')[0]!} goes out by text message only`, async ({ shop, page }) => {
       await shop.open('member-home');
       await shop.go(address);
       await open(page);
       await page.getByRole('button', { name: 'Cancel' }).click();
-      await shop.shows(back);
+      await shop.shows(after_cancel);
       await open(page);
       await invite(page);
 
@@ -151,11 +153,11 @@ test.describe('a gift code', () => {
         post_data: { name: 'Ruth Adler', email: '', phone: '973-555-0188', invite_method: 'text' },
       });
       await page.getByRole('button', { name: 'Continue what I was doing' }).click();
-      await shop.shows(on);
+      await shop.shows(after_sending);
     });
   }
 
-  test('that a friend has activated goes to nobody else', async ({ shop, page }) => {
+  test('that a friend has activated can’t be shared again', async ({ shop, page }) => {
     await shop.open('gift-code-detail?voucher_code_id=7104');
     await expect(page.getByText('Activated by Tom')).toBeVisible();
     await expect(page.getByText('tom.ferris@example.com')).toBeVisible();

@@ -3,18 +3,18 @@ import { expect, test } from './shop.ts';
 const no_network = /Failed to load resource|net::ERR|ngsw|Failed to fetch/i;
 const notice = "We've lost your connection.";
 
-/** How many files of the app the browser hasn't put aside yet. */
+/** How many files of the app aren't cached yet. */
 async function missing_files(): Promise<number> {
   const { hashTable } = (await (await fetch('/ngsw.json')).json()) as { hashTable: object };
-  const kept = await Promise.all(Object.keys(hashTable).map((file) => caches.match(file)));
-  return kept.filter((file) => !file).length;
+  const cached = await Promise.all(Object.keys(hashTable).map((file) => caches.match(file)));
+  return cached.filter((file) => !file).length;
 }
 
 test.describe('without a connection', () => {
   test.use({ expected_errors: [no_network], serviceWorkers: 'allow', saves_data: false });
 
-  test('the app starts, says so, and goes on by itself when it is back', async ({ shop, page, context }) => {
-    // The files come when the page is quiet.
+  test('the app starts, and goes on by itself once it is online', async ({ shop, page, context }) => {
+    // The browser caches the files only when the page is idle.
     test.setTimeout(90_000);
     await shop.knows('dana@example.com');
     await shop.open();
@@ -30,7 +30,7 @@ test.describe('without a connection', () => {
 test.describe('a connection that breaks', () => {
   test.use({ expected_errors: [no_network] });
 
-  test('is told once, and the page stays as it was', async ({ shop, page, context }) => {
+  test('is announced once, and the page stays as it was', async ({ shop, page, context }) => {
     await shop.knows('dana@example.com');
     await shop.open();
     await shop.go('profile');
@@ -42,7 +42,7 @@ test.describe('a connection that breaks', () => {
     await shop.shows('ProfilePage');
   });
 
-  test('ends, and what didn’t load comes by itself', async ({ shop, page, context }) => {
+  test('and returns reloads a list that has failed to load', async ({ shop, page, context }) => {
     await shop.knows('dana@example.com');
     await shop.answers({ get_coupons: { reply: { status: 'error', message: 'Not now' }, times: 1 } });
     await shop.open('unused-coupons');
@@ -53,7 +53,7 @@ test.describe('a connection that breaks', () => {
     await expect(page.locator('coupon-row').first()).toBeVisible();
   });
 
-  test('ends, and the terms of a membership go on too', async ({ shop, page, context }) => {
+  test('and returns reloads the terms of a membership too', async ({ shop, page, context }) => {
     await shop.knows('dana@example.com');
     await shop.answers({ get_single_membership_data: 'drop' });
     await shop.open();

@@ -6,7 +6,7 @@ const tap = (page: Page, name: string) => page.getByRole('button', { name, exact
 
 test.use({ expected_errors: [/ERR_EMPTY_RESPONSE/] });
 
-test('a guest’s quote outlives a refused and a lost sending, and an edit that is cancelled', async ({ shop, page }) => {
+test('a request for a quote survives a refusal, a lost request and a cancelled edit', async ({ shop, page }) => {
   await shop.open();
   await shop.raise('OPEN_CONTACT_US_STEPS', { type: 'quote' });
   await page.getByLabel('First Name').fill('Tina');
@@ -53,12 +53,12 @@ test('a guest’s quote outlives a refused and a lost sending, and an edit that 
       },
     },
   });
-  // The next one starts empty.
+  // The next request starts empty.
   await shop.shows('ContactUsStep1Page');
   await expect(page.getByLabel('First Name')).toHaveValue('');
 });
 
-test('a member’s question is as long as the shop reads it', async ({ shop, page }) => {
+test('a member’s question is cut at the character limit, and stays when they go back', async ({ shop, page }) => {
   await shop.knows('dana@example.com');
   await shop.open();
   await shop.go('faq');
@@ -74,7 +74,7 @@ test('a member’s question is as long as the shop reads it', async ({ shop, pag
   await next.click();
   await tap(page, 'Email');
   await tap(page, 'Next');
-  // The header's way back leads out of the request.
+  // The first "Back" is the arrow in the header, which leaves the request.
   await page.getByRole('button', { name: 'Back' }).last().click();
   await page.getByRole('heading', { name: 'How can we reach you to respond?' }).waitFor();
   await page.getByRole('button', { name: 'Back' }).last().click();

@@ -2,20 +2,19 @@ import { type Page } from '@playwright/test';
 
 import { expect, test } from './shop.ts';
 
-// The lost answer.
 test.use({ expected_errors: [/ERR_EMPTY_RESPONSE/] });
 
-/** A button beside the step's title. */
-const way_on = (page: Page, name: string) =>
+/** Taps a button beside the step's title. */
+const tap_step_button = (page: Page, name: string) =>
   page.locator('ion-toolbar.secondary').getByRole('button', { name }).click();
 
-/** From the reviews to the form's last step. */
+/** Fills in the form, from the reviews to the last step. */
 async function write_review(page: Page) {
-  await way_on(page, 'Claim Offer');
+  await tap_step_button(page, 'Claim Offer');
   await page.getByRole('button', { name: 'Yes, I Agree' }).click();
-  await way_on(page, 'Next');
+  await tap_step_button(page, 'Next');
   await page.getByRole('radio', { name: 'Townwide' }).click();
-  await way_on(page, 'Next');
+  await tap_step_button(page, 'Next');
   await page.getByLabel('Review Title').fill('Quiet again');
   await page.getByLabel('Your City').fill('Maplewood');
   await page.getByLabel('State').fill('NJ');
@@ -23,20 +22,17 @@ async function write_review(page: Page) {
   await page.getByRole('radio', { name: 'Brakes' }).click();
   await page.getByRole('button', { name: 'OK' }).click();
   await page.getByLabel('Review', { exact: true }).fill('The noise is gone.');
-  await way_on(page, 'Submit');
+  await tap_step_button(page, 'Submit');
 }
 
-test('a review outlives a refusal, a lost answer and a look at another page, and is sent once', async ({
-  shop,
-  page,
-}) => {
+test('a review survives a refusal, a lost request and a navigation, and is saved once', async ({ shop, page }) => {
   const sent: { ronumber: string; review_title: string }[] = [];
   page.on('request', (request) => {
     if (!request.url().endsWith('/save_review_form')) return;
     sent.push((request.postDataJSON() as { post_data: { review_data: (typeof sent)[0] } }).post_data.review_data);
   });
   const send = async () => {
-    await way_on(page, 'Send');
+    await tap_step_button(page, 'Send');
     await page.getByRole('button', { name: 'Yes, I Agree' }).click();
   };
   await shop.knows('dana@example.com');
@@ -58,7 +54,7 @@ test('a review outlives a refusal, a lost answer and a look at another page, and
   await shop.shows('FaqPage');
   await shop.go('review-form-step4');
   await expect(page.getByLabel('Review Title')).toHaveValue('Quiet again');
-  await way_on(page, 'Submit');
+  await tap_step_button(page, 'Submit');
   await send();
   await expect(page.getByText('Thank you for your review!')).toBeVisible();
   await shop.shows('ReviewFormStep1Page');
@@ -70,26 +66,26 @@ test('a review outlives a refusal, a lost answer and a look at another page, and
   await expect(page.getByRole('heading', { name: 'Quiet again' })).toHaveCount(1);
 });
 
-test('a review of one visit that was given up leaves no trace on the next review', async ({ shop, page }) => {
+test('a new review isn’t linked to the visit of an abandoned one', async ({ shop, page }) => {
   await shop.knows('dana@example.com');
   await shop.open();
   await shop.go('review-form-step1?ronumber=48213');
-  await way_on(page, 'Claim Offer');
+  await tap_step_button(page, 'Claim Offer');
   await page.getByRole('button', { name: 'Yes, I Agree' }).click();
-  await way_on(page, 'Back');
+  await tap_step_button(page, 'Back');
   await expect(page).toHaveURL(/ronumber=48213/);
 
   await shop.go('reviews');
   await page.getByRole('button', { name: 'Write A Review' }).click();
   await write_review(page);
   const request = page.waitForRequest(/save_review_form/);
-  await way_on(page, 'Send');
+  await tap_step_button(page, 'Send');
   await page.getByRole('button', { name: 'Yes, I Agree' }).click();
   expect((await request).postData()).toContain('"ronumber":""');
   await shop.settled();
 });
 
-test('a special is sent where the customer wants it', async ({ shop, page }) => {
+test('a guest sends a special to their own phone and email address', async ({ shop, page }) => {
   await shop.open();
   await shop.go('our-services');
   await shop.shows('OurServicesPage');

@@ -7,7 +7,7 @@ const brakes = 'Any brake service over $200';
 
 const row = (page: Page, title: string): Locator => page.locator('coupon-row', { hasText: title });
 
-/** Slides a coupon aside, and uses it. */
+/** Swipes a coupon, and marks it as used. */
 async function use_in_wallet(page: Page, title: string): Promise<void> {
   const sliding = row(page, title).locator('ion-item-sliding');
   await sliding.evaluate((element) => (element as HTMLIonItemSlidingElement).open('end'));
@@ -19,7 +19,7 @@ test.beforeEach(async ({ shop }) => {
   await shop.knows('dana@example.com');
 });
 
-test('a coupon leads to its detail and back to its place in the list, read', async ({ shop, page }) => {
+test('going back from a coupon restores the scroll position, and the coupon is read', async ({ shop, page }) => {
   await shop.open('unused-coupons');
   const last = row(page, 'Seasonal tire change');
   while (!(await last.isVisible())) {
@@ -46,10 +46,10 @@ test('a coupon leads to its detail and back to its place in the list, read', asy
 test.describe('a list doesn’t end before its last row', () => {
   test.use({ expected_errors: [/Failed to load resource/] });
 
-  test('when the first rows fit the screen, and a page was lost', async ({ shop, page }) => {
+  test('when the first rows fit on the screen, and the next ones don’t load at first', async ({ shop, page }) => {
     await page.setViewportSize({ width: 390, height: 6000 });
-    let asked = 0;
-    await page.route('**/get_coupons', (route) => (++asked === 2 ? route.abort() : route.continue()));
+    let requests = 0;
+    await page.route('**/get_coupons', (route) => (++requests === 2 ? route.abort() : route.continue()));
     await shop.open('unused-coupons');
     const more = page.getByRole('button', { name: 'Show More' });
     await more.click();
@@ -59,7 +59,7 @@ test.describe('a list doesn’t end before its last row', () => {
   });
 });
 
-test('the code of a coupon can be scanned, by day and by night', async ({ shop, page }) => {
+test('the barcode of a coupon can be scanned in both colour schemes', async ({ shop, page }) => {
   await shop.open('coupon-detail?coupon_id=9001');
   for (const colorScheme of ['light', 'dark'] as const) {
     await page.emulateMedia({ colorScheme });
@@ -70,7 +70,7 @@ test('the code of a coupon can be scanned, by day and by night', async ({ shop, 
   }
 });
 
-test('a coupon without a code is used without one', async ({ shop, page }) => {
+test('a coupon without a code shows no barcode', async ({ shop, page }) => {
   await shop.open('coupon-detail?coupon_id=9006');
   await page.getByRole('button', { name: 'MARK AS USED' }).click();
   await expect(page.locator('confirm-with-code')).toContainText('This cannot be undone');
@@ -93,7 +93,7 @@ test.describe('a coupon is never lost', () => {
       await use_in_wallet(page, 'Tire rotation');
       await expect(page.locator('ion-toast.error')).toBeVisible();
       await shop.settled();
-      // While it was away, more may have come into sight.
+      // While the coupon was hidden, the list may have loaded more rows.
       expect((await titles.allTextContents()).slice(0, before.length)).toEqual(before);
     });
   }
@@ -138,7 +138,7 @@ test.describe('a coupon that was used', () => {
     ],
   ];
   for (const [where, use] of places) {
-    test(`in ${where.split('?')[0]!} is used everywhere, before anything is loaded anew`, async ({ shop, page }) => {
+    test(`in ${where.split('?')[0]!} is shown as used everywhere, before anything reloads`, async ({ shop, page }) => {
       await shop.open('unused-coupons');
       await shop.settled();
       await shop.go('coupon-detail?coupon_id=9001');
@@ -174,10 +174,10 @@ async function open_check_out_coupons(page: Page): Promise<void> {
   await page.locator('app-check-out-vehicle').locator('ion-segment-button', { hasText: 'Coupons' }).click();
 }
 
-test.describe('on a weak line', () => {
+test.describe('on a weak connection', () => {
   test.use({ expected_errors: [/ERR_CONTENT_LENGTH_MISMATCH|ERR_EMPTY_RESPONSE/] });
 
-  test('a coupon that was used stays used, though the answer got lost', async ({ shop, page }) => {
+  test('a coupon that was used stays used, though the reply got lost', async ({ shop, page }) => {
     await shop.open('unused-coupons');
     await shop.answers({ coupon_mark_as_used: { lose: true, times: 1 } });
     await use_in_wallet(page, brakes);

@@ -4,7 +4,7 @@ test.describe('a request to be called back', () => {
   test.use({ expected_errors: [/Failed to load resource/] });
 
   for (const what of ['refuse', 'drop'] as const) {
-    test(`keeps the number when the answer is: ${what}`, async ({ shop, page }) => {
+    test(`keeps the number when the request fails: ${what}`, async ({ shop, page }) => {
       await shop.answers({ send_call_text_request: what });
       await shop.open();
       await shop.raise('OPEN_MODEL:open_call_text_request_modal', { type: 'call_me_back' });
@@ -20,10 +20,7 @@ test.describe('a request to be called back', () => {
   }
 });
 
-test('a member’s number stands in the request, which is sent once however often it is tapped', async ({
-  shop,
-  page,
-}) => {
+test('a double tap sends one request, with the member’s number', async ({ shop, page }) => {
   const sent: unknown[] = [];
   page.on('request', (request) => request.url().endsWith('/send_shop_address') && sent.push(request.postDataJSON()));
   await shop.is('drop_off');
@@ -44,7 +41,7 @@ test('a member’s number stands in the request, which is sent once however ofte
   ]);
 });
 
-test('the store info shows the rest when a part of it is refused', async ({ shop, page }) => {
+test('the store info shows its other parts when one doesn’t load', async ({ shop, page }) => {
   await shop.answers({ get_followus: 'refuse' });
   await shop.open();
   await shop.raise('OPEN_MODEL:store_info');
@@ -53,7 +50,7 @@ test('the store info shows the rest when a part of it is refused', async ({ shop
   await expect(page.getByAltText('Visa')).toBeVisible();
 });
 
-test('the terms lead a guest on to the sign-up', async ({ shop, page }) => {
+test('a link in the terms leads a guest to the sign-up', async ({ shop, page }) => {
   await shop.open();
   await shop.raise('OPEN_MODEL:termsService');
   await page.getByRole('link', { name: 'privacy policy' }).click();
@@ -66,7 +63,7 @@ test('the terms lead a guest on to the sign-up', async ({ shop, page }) => {
   await shop.shows('SignupaPage');
 });
 
-test('a sheet over a sheet closes alone, the back button closes both', async ({ shop, page }) => {
+test('“Close” closes only the upper one of two sheets, the back button closes both', async ({ shop, page }) => {
   await shop.open();
   await shop.raise('OPEN_MODEL:how_birthday_club_Work');
   const terms = page.getByRole('button', { name: 'Terms Apply' });
@@ -83,8 +80,8 @@ test('a sheet over a sheet closes alone, the back button closes both', async ({ 
   await shop.shows('GuestHomePage');
 });
 
-test('a sheet that comes while another one is moving up stands over it', async ({ shop, page }) => {
-  // An answer can open one just after a tap has.
+test('a sheet that opens while another one is still sliding in covers it', async ({ shop, page }) => {
+  // A reply can open a sheet just after a tap did. The test needs the animations, which `open` turns off.
   await page.goto('/');
   await shop.shows('GuestHomePage');
   await shop.raise('OPEN_MODEL:quickInfo');
@@ -94,9 +91,9 @@ test('a sheet that comes while another one is moving up stands over it', async (
   await expect(page.locator('ion-modal')).toHaveCount(1);
 });
 
-test('whoever scrolls back in a long sheet doesn’t close it', async ({ shop, page }) => {
+test('scrolling back up in a long sheet doesn’t close it', async ({ shop, page }) => {
   await page.setViewportSize({ width: 390, height: 500 });
-  // Sheets can only be swiped where they are animated.
+  // Sheets can be swiped only with animations, which `open` turns off.
   await page.goto('/');
   await shop.shows('GuestHomePage');
   await shop.raise('OPEN_MODEL:quickInfo');

@@ -3,23 +3,23 @@ import type { Page } from '@playwright/test';
 import { ask_question, request_visit } from './requests.ts';
 import { expect, type Shop, test } from './shop.ts';
 
-/** Steps whose buttons take each other's place: the second tap of a nervous finger hits the next one. */
-interface Way {
+/** Steps with buttons in the same place: the second tap of a double tap hits the button of the next step. */
+interface Steps {
   what: string;
-  /** Who goes it; a guest without one. */
+  /** The member who takes them; a guest by default. */
   email?: string;
   /** Opens the first step, and fills it in. */
   open: (page: Page, shop: Shop) => Promise<unknown>;
-  /** The buttons in turn, each with what the customer has to see before anything else happens. */
+  /** The buttons in turn, each with the text that has to be on screen after a double tap. */
   taps: readonly (readonly [button: string, shows: string])[];
 }
 
-/** The clock of the test and of the app's movements: a busy machine would otherwise tap too late. */
+/** Slows down the taps and the app's animations alike, as a busy machine would otherwise tap too late. */
 const times_slower = 4;
 
 const review = 'REVIEW FOR ACCURACY BEFORE SENDING';
 
-const ways: Way[] = [
+const all_steps: Steps[] = [
   {
     what: 'a request for an appointment',
     email: 'dana@example.com',
@@ -40,7 +40,7 @@ const ways: Way[] = [
     ],
   },
   {
-    // Passed unseen, the preferences would save the shop's own choice.
+    // A second tap that skips the preferences would save the shop's defaults.
     what: 'a new member',
     email: 'nina@example.com',
     open: (_page, shop) => shop.go('signupj'),
@@ -72,7 +72,7 @@ const ways: Way[] = [
     taps: [['Yes, I Agree', "What's your name on the review?"]],
   },
   {
-    // The button that closes the menu comes where the one was that opens it.
+    // The button that closes the menu appears in the place of the one that opens it.
     what: 'the menu',
     open: (_page, shop) => shop.settled(),
     taps: [['Menu', 'Exclusive Offers']],
@@ -85,9 +85,9 @@ const ways: Way[] = [
   },
 ];
 
-for (const { what, email, open, taps } of ways) {
+for (const { what, email, open, taps } of all_steps) {
   for (const pause of [90, 250]) {
-    test(`${what} passes no step unseen when each button is tapped again after ${pause} ms`, async ({ shop, page }) => {
+    test(`${what} skips no step when each button is tapped again after ${pause} ms`, async ({ shop, page }) => {
       if (email) await shop.knows(email);
       await shop.open();
       await open(page, shop);
@@ -96,7 +96,7 @@ for (const { what, email, open, taps } of ways) {
       await browser.send('Animation.setPlaybackRate', { playbackRate: 1 / times_slower });
       for (const [name, shows] of taps) {
         const button = page.getByRole('button', { name, exact: true }).last();
-        // It takes a tap by now.
+        // Waits until the button can be tapped.
         await button.click({ trial: true });
         const { x, y, width, height } = (await button.boundingBox())!;
         const tap = () => page.mouse.click(x + width / 2, y + height / 2);

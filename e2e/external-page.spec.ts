@@ -1,6 +1,6 @@
 import { expect, test } from './shop.ts';
 
-test('a page of the shop’s site opens inside the app, and no other', async ({ shop, page }) => {
+test('only pages of the shop’s own site open inside the app', async ({ shop, page }) => {
   await shop.open();
   await shop.raise('OPEN_MODEL:external_page', { url: 'http://www.marlowstreet.example/reservation' });
   const frame = page.frameLocator('ion-modal iframe');

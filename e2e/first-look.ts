@@ -2,16 +2,16 @@ import { readFileSync } from 'node:fs';
 
 import { expect, type Page } from '@playwright/test';
 
-/** These come with the pages that need them, and stay. */
+/** Pages add these style sheets when they open, and never remove them. */
 const sheets = ['cars', 'contact', 'money', 'shop'].map((name) => readFileSync(`src/theme/${name}.css`, 'utf8'));
-/** What the app's root has registered for the whole run. */
+/** The app's root registers these icons, once. */
 const lasting_icons = ['star-fill', 'x-circle'];
 
 type WithIcons = Window & { Ionicons?: { map: Map<string, string> } };
 
 const expect_later = expect.configure({ soft: true }).poll;
 
-/** Takes away what earlier pages have left, so that the next one has no more than when the app opens with it. */
+/** Removes the styles and icons of earlier pages, as if the app started with the next page. */
 export async function forget_earlier_pages(page: Page): Promise<void> {
   await page.evaluate(
     ({ sheets, lasting_icons }) => {
@@ -24,7 +24,7 @@ export async function forget_earlier_pages(page: Page): Promise<void> {
   );
 }
 
-/** The screen has all its drawings, and no sheet of another page moves anything or changes its colour. */
+/** Every icon has its drawing, and no style sheet of another page changes the layout or the colours of this one. */
 export async function expect_own_look(page: Page, where: string): Promise<void> {
   const without_drawing = () =>
     page.evaluate(() =>
@@ -45,15 +45,15 @@ export async function expect_own_look(page: Page, where: string): Promise<void> 
       const { color, backgroundColor } = getComputedStyle(element);
       return [...[x, y, width, height].map(Math.round), color, backgroundColor].join(' ');
     };
-    // All in one go: nothing that moves by itself gets in between. A colour that fades would still be the old one.
-    const unmoved = add('*, *::before, *::after { transition: none !important; }');
-    const there = [...document.head.querySelectorAll('style')].map((style) => style.textContent);
+    // Synchronous, so that no animation changes anything in between. A transition would hide a changed colour.
+    const no_transitions = add('*, *::before, *::after { transition: none !important; }');
+    const present = [...document.head.querySelectorAll('style')].map((style) => style.textContent);
     const shown = [...document.body.querySelectorAll('*')].filter((element) => element.checkVisibility());
-    const alone = shown.map(look);
-    for (const sheet of sheets) if (!there.includes(sheet)) add(sheet);
-    const at = shown.findIndex((element, at) => look(element) !== alone[at]);
-    const change = at < 0 ? '' : `${alone[at]!} => ${look(shown[at]!)} ${shown[at]!.outerHTML.slice(0, 160)}`;
-    unmoved.remove();
+    const before = shown.map(look);
+    for (const sheet of sheets) if (!present.includes(sheet)) add(sheet);
+    const at = shown.findIndex((element, at) => look(element) !== before[at]);
+    const change = at < 0 ? '' : `${before[at]!} => ${look(shown[at]!)} ${shown[at]!.outerHTML.slice(0, 160)}`;
+    no_transitions.remove();
     return change;
   }, sheets);
   expect.soft(changed, `${where}: changed by another page's sheet`).toBe('');

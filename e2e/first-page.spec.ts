@@ -2,7 +2,7 @@ import type { Response } from '@playwright/test';
 
 import { expect, test } from './shop.ts';
 
-/** What the first page must not bring along, by a word that stands in its code. */
+/** Code that the first page must not load, each with a word that is in it. */
 const not_yet = {
   payment: 'js.stripe.com',
   chat: 'twilsock',
@@ -33,7 +33,7 @@ test('a guest’s first page is light', async ({ shop, page }) => {
   for (const [what, word] of Object.entries(not_yet)) expect(code.includes(word), what).toBe(false);
 });
 
-test('no other host is asked for anything', async ({ shop, page }) => {
+test('the app sends no request to any other host', async ({ shop, page }) => {
   const hosts = new Set<string>();
   page.on('request', (request) => hosts.add(new URL(request.url()).host));
   await shop.open();
@@ -41,14 +41,14 @@ test('no other host is asked for anything', async ({ shop, page }) => {
   expect([...hosts]).toEqual([new URL(page.url()).host]);
 });
 
-test.describe('on a line with something to spare', () => {
+test.describe('without data saving', () => {
   test.use({ saves_data: false });
 
-  test('the code of the next pages is there before the tap', async ({ shop, page }) => {
-    const last_piece = page.waitForRequest(/check-out\.dialog/);
+  test('the code of the next pages loads before the tap', async ({ shop, page }) => {
+    const last_preload = page.waitForRequest(/check-out\.dialog/);
     await shop.knows('dana@example.com');
     await shop.open();
-    await last_piece;
+    await last_preload;
     await shop.settled();
 
     await page.route('**/*.js', (route) => route.abort());

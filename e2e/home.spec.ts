@@ -3,9 +3,9 @@ import type { Page } from '@playwright/test';
 import type { AppData, HomeModuleCard } from '../src/core/server/records.ts';
 import { expect, test } from './shop.ts';
 
-const no_answer = /Failed to load resource/;
+const failed_load = /Failed to load resource/;
 
-test('a guest meets the tour first, and then the shop', async ({ shop, page }) => {
+test('a guest sees the tour at the first start only', async ({ shop, page }) => {
   await shop.remember({ next_tour_step_show_datetime_key: '2020-01-01T00:00:00.000Z', is_remember_me_key: '1' });
   await shop.open();
   await shop.shows('TourStepsPage');
@@ -19,10 +19,10 @@ test('a guest meets the tour first, and then the shop', async ({ shop, page }) =
   await shop.shows('GuestHomePage');
 });
 
-test.describe('a member who comes back', () => {
+test.describe('a returning member', () => {
   test.use({ saves_data: false });
 
-  test('is at home before the server has answered, and nothing moves when it does', async ({ shop, page }) => {
+  test('sees the home page before the server replies, and nothing moves when it does', async ({ shop, page }) => {
     const session = await shop.knows('dana@example.com');
     await shop.open();
     await shop.settled();
@@ -49,14 +49,14 @@ test.describe('a member who comes back', () => {
     const moved = count_moves(page);
     await expect(balance).toContainText('41');
     await shop.settled();
-    // One digit may be wider than another; a page that moves scores a hundred times as much.
+    // One digit may be wider than another. A page that really moves scores a hundred times as much.
     expect(await moved()).toBeLessThan(0.001);
   });
 
-  test.describe('on a bad line', () => {
-    test.use({ expected_errors: [no_answer] });
+  test.describe('on a bad connection', () => {
+    test.use({ expected_errors: [failed_load] });
 
-    test('sees the cards also when nothing comes', async ({ shop, page }) => {
+    test('sees the cards, though nothing loads', async ({ shop, page }) => {
       await shop.knows('dana@example.com');
       await shop.answers({ auto_login: 'drop', get_subs_earned_offer_list: 'drop' });
       await shop.open();
@@ -68,7 +68,7 @@ test.describe('a member who comes back', () => {
   });
 });
 
-/** Adds up what the browser has seen moving, from now on. */
+/** Adds up the layout shifts that the browser reports from now on. */
 function count_moves(page: Page): () => Promise<number> {
   const counting = page.evaluate(() => {
     const moves = { sum: 0 };
@@ -83,15 +83,15 @@ function count_moves(page: Page): () => Promise<number> {
   };
 }
 
-/** The shop's own cards on the guest home. */
-async function offer(page: Page, home_page_new_module_card_list: HomeModuleCard[]): Promise<void> {
+/** Puts the shop's own cards on the guest's home page. */
+async function add_cards(page: Page, home_page_new_module_card_list: HomeModuleCard[]): Promise<void> {
   await page.route('**/shopdetails', async (route) => {
     const { shop_info, ...styles } = (await (await route.fetch()).json()) as AppData;
     await route.fulfill({ json: { ...styles, shop_info: { ...shop_info, home_page_new_module_card_list } } });
   });
 }
 
-/** Ten seconds of silence. */
+/** A video of ten silent seconds. */
 function film(): string {
   const head = Buffer.from(
     'RIFF____WAVEfmt \x10\0\0\0\x01\0\x01\0\x40\x1f\0\0\x40\x1f\0\0\x01\0\x08\0data____',
@@ -130,8 +130,8 @@ test.describe('cards', () => {
     link_url,
   }));
 
-  test('lead a guest to what is open to everybody', async ({ shop, page }) => {
-    await offer(page, cards);
+  test('lead a guest to the pages that are open to everybody', async ({ shop, page }) => {
+    await add_cards(page, cards);
     await shop.open();
     for (const [key, name] of destinations) {
       await page.getByRole('link', { name: `To ${key}`, exact: true }).click();
@@ -157,7 +157,7 @@ test.describe('cards', () => {
   });
 
   test('play one film at a time', async ({ shop, page }) => {
-    await offer(page, [
+    await add_cards(page, [
       { type: 'custom', video: film() },
       { type: 'custom', video: film() },
     ]);

@@ -1,10 +1,7 @@
 import { expect_accessible } from './accessible.ts';
 import { expect, test } from './shop.ts';
 
-test('a receipt leads back to its invoice, and that to the part of the list that it came from', async ({
-  shop,
-  page,
-}) => {
+test('going back from a receipt opens its invoice, and then the same part of the list', async ({ shop, page }) => {
   await shop.knows('dana@example.com');
   await shop.open('invoice-list');
   await expect(page.locator('invoice-row')).toHaveCount(2);
@@ -29,7 +26,7 @@ test('a receipt leads back to its invoice, and that to the part of the list that
   await expect(page.locator('invoice-row', { hasText: '48213' })).toHaveCount(0);
 });
 
-test('a visitor whose invoice is gone is told so once, and can pay by its number', async ({ shop, page }) => {
+test('a visitor whose invoice is gone sees one message, and can pay by its number', async ({ shop, page }) => {
   await shop.open();
   await shop.go('guest-invoice-detail?invoice_id=inv-gone');
   await expect(page.getByText('We can’t find this invoice.')).toHaveCount(1);

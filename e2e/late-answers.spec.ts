@@ -6,16 +6,16 @@ import { settings } from '../src/settings.ts';
 import { press, request_visit } from './requests.ts';
 import { expect, type Shop, test } from './shop.ts';
 
-/** A reply that comes when the customer has gone on to something else. */
+/** A reply that arrives when the customer is already doing something else. */
 interface LateReply {
   /** What the customer can rely on. */
   what: string;
   /** Who uses the app; a guest without one. */
   email?: string;
-  /** What comes before the request. */
+  /** What the customer does before the request. */
   prepare?: (page: Page, shop: Shop) => Promise<unknown>;
   action: keyof Actions;
-  /** The customer causes the request, and goes on to something else before the reply. */
+  /** The customer causes the request, and does something else before the reply. */
   go_on: (page: Page, shop: Shop) => Promise<unknown>;
   /** What has to be on screen after the reply. */
   check: (page: Page, shop: Shop) => Promise<unknown>;
@@ -34,7 +34,7 @@ async function sign_in(page: Page): Promise<void> {
   await press(page, 'SIGN IN WITH EMAIL');
 }
 
-/** The next start finds the member's account at the second store of a chain, and the app at the first. */
+/** At the next start the member's account is at the second store of a chain, but the app is at the first. */
 async function move_account(page: Page, shop: Shop): Promise<void> {
   await shop.is('several');
   await page.evaluate((name) => {
@@ -47,7 +47,7 @@ async function move_account(page: Page, shop: Shop): Promise<void> {
 
 const late_replies: LateReply[] = [
   {
-    what: 'a new member who has begun something isn’t called away to be greeted',
+    what: 'the greeting doesn’t interrupt a new member who has opened another page',
     async prepare(page, shop) {
       await shop.go('signupa');
       await fill(page, { 'First Name': 'Tina', 'Last Name': 'Moss', 'Email Address': 'tina@example.com' });
@@ -79,7 +79,7 @@ const late_replies: LateReply[] = [
     },
   },
   {
-    what: 'what was typed during the sign-in stays',
+    what: 'text that was typed during the sign-in stays',
     prepare: (_page, shop) => shop.go('login'),
     action: 'login',
     async go_on(page, shop) {
@@ -93,7 +93,7 @@ const late_replies: LateReply[] = [
     },
   },
   {
-    what: 'nobody leaves the profile before a new password is saved',
+    what: 'the profile stays open until a new password is saved',
     email: dana,
     async prepare(page, shop) {
       await shop.go('edit-profile');
@@ -107,7 +107,7 @@ const late_replies: LateReply[] = [
     check: (_page, shop) => shop.shows('ProfilePage'),
   },
   {
-    what: 'a request that was opened again while it was sent isn’t there to be sent twice',
+    what: 'a request that the member reopens while it is being sent is cleared, and can’t be sent twice',
     email: dana,
     async prepare(page, shop) {
       await request_visit(page, shop);
@@ -124,7 +124,7 @@ const late_replies: LateReply[] = [
     check: (page) => expect(honda(page)).not.toBeChecked(),
   },
   {
-    what: 'the check for one link doesn’t lead away from the page of the next',
+    what: 'the late check for one link doesn’t replace the page of the next link',
     email: dana,
     action: 'check_reward_enrolled',
     async go_on(_page, shop) {
@@ -135,7 +135,7 @@ const late_replies: LateReply[] = [
     check: (_page, shop) => shop.shows('ActiveMembershipPage'),
   },
   {
-    what: 'a member who goes on from a guest’s page isn’t taken home',
+    what: 'a member who has left the guest’s home page isn’t redirected to their own',
     email: dana,
     prepare: (_page, shop) => shop.go('our-team'),
     action: 'auto_login',
@@ -163,7 +163,7 @@ const late_replies: LateReply[] = [
     check: (_page, shop) => shop.shows('SignuppPage'),
   },
   {
-    what: 'a used coupon doesn’t come back before the shop has marked it',
+    what: 'a used coupon doesn’t reappear while its request is pending',
     email: dana,
     prepare: (_page, shop) => shop.go('unused-coupons'),
     action: 'coupon_mark_as_used',
@@ -182,7 +182,7 @@ const late_replies: LateReply[] = [
     check: (page) => expect(brakes(page)).toHaveCount(0),
   },
   {
-    what: 'a change of the store loads the page’s data from there, and keeps the page',
+    what: 'a change of the store reloads the page’s data, and keeps the page',
     email: dana,
     prepare: move_account,
     action: 'get_location_list',

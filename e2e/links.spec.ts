@@ -6,12 +6,12 @@ const site = 'https://www.marlowstreet.example';
 const dana = 'dana@example.com';
 const nina = 'nina@example.com';
 
-/** A mail or another app opens the app by a link, or calls it back to the front. */
+/** The customer taps a link to the app in a mail or in another app. */
 async function follow(page: Page, link: string): Promise<void> {
   await page.evaluate((detail) => document.dispatchEvent(new CustomEvent('stand-in:link', { detail })), link);
 }
 
-test('a reload opens the same page, whatever its parameters hold', async ({ shop, page }) => {
+test('a reload opens the same page, whatever characters are in its parameters', async ({ shop, page }) => {
   await shop.knows(dana);
   const query = new URLSearchParams({ vehicle_filter: '4S4BSAFC8K3312087:88001', mode: 'all|2.5i +' });
   await shop.open(`vehicle-service-history?${query}`);
@@ -21,7 +21,7 @@ test('a reload opens the same page, whatever its parameters hold', async ({ shop
   expect([...new URLSearchParams(page.url().split('?').at(-1))]).toEqual([...query]);
 });
 
-const leads: [link: string, who: string, page: string][] = [
+const destinations: [link: string, who: string, page: string][] = [
   [`${site}/signup`, '', 'SignupaPage'],
   [`${site}/signup`, dana, 'ProfilePage'],
   [`${site}/contact-us?mode=quote`, '', 'ContactUsStep1Page'],
@@ -33,7 +33,7 @@ const leads: [link: string, who: string, page: string][] = [
   ['torvanix://payinvoice?s=key-of-dana', '', 'GuestInvoiceDetailPage'],
   ['torvanix://payinvoice?s=unknown', '', 'CreateInvoicePage'],
 ];
-for (const [link, who, name] of leads) {
+for (const [link, who, name] of destinations) {
   test(`${link} leads ${who || 'a guest'} to ${name}`, async ({ shop, page }) => {
     if (who) await shop.knows(who);
     await shop.open();
@@ -46,10 +46,7 @@ for (const [who, name] of [
   ['', 'SignupaPage'],
   [dana, 'ProfilePage'],
 ] as const) {
-  test(`a link that starts the app waits for the shop, and leads ${who || 'a guest'} to ${name}`, async ({
-    shop,
-    page,
-  }) => {
+  test(`a link that starts the app leads ${who || 'a guest'} to ${name}`, async ({ shop, page }) => {
     if (who) await shop.knows(who);
     await shop.answers({ get_location_list: { delay: 500 } });
     const started = page.waitForRequest(/get_location_list/);
@@ -60,7 +57,7 @@ for (const [who, name] of [
   });
 }
 
-test('a mail cancels an appointment only when the customer is sure', async ({ shop, page }) => {
+test('a mailed link cancels an appointment only after the customer confirms it', async ({ shop, page }) => {
   const link = `${site}/index.php?option=com_vehicleowner&task=cancel_appt&type=email&subscriber_id=501&schedule_id=visit-501`;
   const sent: string[] = [];
   page.on('request', (request) => sent.push(request.url()));
@@ -82,7 +79,7 @@ test('a mail cancels an appointment only when the customer is sure', async ({ sh
 test.describe('without a network', () => {
   test.use({ expected_errors: [/Failed to load resource/] });
 
-  test('an appointment isn’t taken for cancelled', async ({ shop, page }) => {
+  test('an appointment isn’t shown as cancelled', async ({ shop, page }) => {
     await shop.knows(dana);
     await shop.open();
     await shop.answers({ cancel_appt: 'drop' });
@@ -92,7 +89,7 @@ test.describe('without a network', () => {
   });
 });
 
-test('a mailed link to a new password is taken by the page that asked for the mail', async ({ shop, page }) => {
+test('a mailed link to a new password reopens the page that has requested it', async ({ shop, page }) => {
   await shop.open('forget-password');
   await shop.shows('ForgetPasswordPage');
   const asking_page = page.locator('#mainContent > :not(router-outlet)');
@@ -104,7 +101,7 @@ test('a mailed link to a new password is taken by the page that asked for the ma
 });
 
 for (const address of ['_verificationSuccess/secret/502', `_resetPasswordCase/${nina}/secret`]) {
-  test(`the token of ${address} stays neither in sight nor in the history`, async ({ page }) => {
+  test(`the token of ${address} stays neither in the address nor in the history`, async ({ page }) => {
     await page.goto(`/#/${address}`);
     await expect(page).not.toHaveURL(/secret/);
     await page.goBack();
@@ -112,7 +109,7 @@ for (const address of ['_verificationSuccess/secret/502', `_resetPasswordCase/${
   });
 }
 
-test('a mail’s address is followed in a tab where the app runs already', async ({ shop, page }) => {
+test('a mailed address also opens its page in a tab where the app is running', async ({ shop, page }) => {
   await shop.open();
   await shop.go(`_resetPasswordCase/${nina}/secret`);
   await shop.shows('ForgetPasswordPage');
@@ -127,7 +124,7 @@ for (const [answer, name] of [
   ['No, stay Dana Whitlock', 'Dana'],
   ['Yes', 'Nina'],
 ] as const) {
-  test(`a link for another member asks first: "${answer}"`, async ({ shop, page }) => {
+  test(`a link for another member asks before it changes the account: "${answer}"`, async ({ shop, page }) => {
     await shop.knows(dana);
     await shop.open();
     const { token, subscriber_id } = await shop.session(nina);
@@ -141,7 +138,7 @@ for (const [answer, name] of [
   });
 }
 
-test('a notice of the shop is cleaned, and its links are followed by the app', async ({ shop, page }) => {
+test('the app removes pictures from a notice of the shop, and opens its links itself', async ({ shop, page }) => {
   const message = `<img src="https://elsewhere.example/seen.png">See our <a href="${site}/specials">specials</a>`;
   const asked: string[] = [];
   page.on('request', (request) => asked.push(request.url()));
@@ -164,7 +161,7 @@ test('a link in the shop’s texts closes its dialog and opens the app’s own p
   await expect(page.locator('ion-modal')).toHaveCount(0);
 });
 
-test('the menu opens a program where the member stands in it', async ({ shop, page }) => {
+test('the menu leads a member who hasn’t joined a program to its enrollment', async ({ shop, page }) => {
   await shop.knows(nina);
   await shop.open();
   await page.getByRole('button', { name: /menu/i }).last().click();
@@ -181,7 +178,7 @@ for (const [what, reply] of [
   ['refuses', { status: 'error', message: 'Not now' }],
   ['has no screen for', { status: 'success', matched_deeplink_type: 'gallery' }],
 ] as const) {
-  test(`a link in the shop’s texts that the server ${what} opens outside`, async ({ context, shop }) => {
+  test(`a link in the shop’s texts that the server ${what} opens outside the app`, async ({ context, shop }) => {
     await shop.answers({ parse_deeplink_url: { reply } });
     await shop.has_a_site();
     await shop.open();
@@ -191,7 +188,7 @@ for (const [what, reply] of [
   });
 }
 
-test('a marked place in the terms does one thing, also when it has an address', async ({ shop, page }) => {
+test('a link in the terms with both an action and an address only runs the action', async ({ shop, page }) => {
   const subscription_terms = encodeURIComponent(`<a href="${site}/signup" data-clicktype="go_to_signupa">Join us</a>`);
   await shop.answers({
     get_privacy_n_terms_of_use: { reply: { status: 'success', data: { subscription_terms, privacy_data: '' } } },

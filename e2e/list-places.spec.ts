@@ -2,7 +2,7 @@ import { expect, test } from './shop.ts';
 
 const outback = 'vehicle_profile_id=7001';
 
-/** A list of each kind, and the page of its rows. */
+/** A list of each kind, and the page that its rows open. */
 const lists = [
   ['unused-coupons', 'CouponDetailPage'],
   ['inbox-messages', 'MessageDetailsPage'],
@@ -19,14 +19,14 @@ const lists = [
 test.use({ viewport: { width: 390, height: 480 } });
 
 for (const [address, opens] of lists) {
-  test(`a row of ${address.replace(/\?.*/, '')} opens, and the way back leads to its place`, async ({ shop, page }) => {
+  test(`a row of ${address.replace(/\?.*/, '')} opens, and “back” scrolls to it again`, async ({ shop, page }) => {
     await shop.knows('dana@example.com');
     await shop.open();
     await shop.go(address);
     const rows = page.locator('list-rows ion-item');
     await expect(rows.first()).toBeVisible();
     await shop.settled();
-    // More rows may come below it.
+    // The list may load more rows below this one.
     const row = rows.nth((await rows.count()) - 1);
     await row.evaluate((element) => element.scrollIntoView({ block: 'center' }));
     await shop.settled();

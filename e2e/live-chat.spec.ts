@@ -36,7 +36,7 @@ for (const [email, name, dialogs] of [
   });
 }
 
-test('a message that arrives in the chat counts at once', async ({ shop, page }) => {
+test('a new chat message updates the unread count at once', async ({ shop, page }) => {
   await shop.knows('dana@example.com');
   await shop.open();
   const chat = page.getByRole('button', { name: /Chat with the shop/ });
@@ -75,7 +75,7 @@ test.describe('in the chat', () => {
     said: (text: string) => page.locator('chat-row', { hasText: text }),
   });
 
-  test('somebody of the shop types and answers', async ({ page }) => {
+  test('a member sees the staff typing, and then their answer', async ({ page }) => {
     const { composer, rows, said, send } = chat_of(page);
     await composer.fill('Is it ready?');
     await send.dblclick();
@@ -88,7 +88,7 @@ test.describe('in the chat', () => {
     await expect(said('Is it ready?')).toHaveCount(1);
   });
 
-  test('older messages come above those that are read, which stay in their place', async ({ page }) => {
+  test('older messages load above without moving the ones on screen', async ({ page }) => {
     const { rows } = chat_of(page);
     const count = await rows.count();
     await page.locator('app-chat-detail ion-content').hover();
@@ -100,7 +100,7 @@ test.describe('in the chat', () => {
     expect(await row.boundingBox()).toEqual(place);
   });
 
-  test('an answer doesn’t tear anybody away from what was said before', async ({ page }) => {
+  test('a new message doesn’t scroll a member away from older ones', async ({ page }) => {
     const { composer, rows, said, send } = chat_of(page);
     await composer.fill('Is it ready?');
     await send.click();
@@ -113,7 +113,7 @@ test.describe('in the chat', () => {
     await expect(rows.last()).not.toBeInViewport();
   });
 
-  test('a refused message closes it, and is there when it opens again', async ({ shop, page }) => {
+  test('a refused message closes the chat, and is in the composer when it opens again', async ({ shop, page }) => {
     const { composer, send, said } = chat_of(page);
     await shop.answers({ send_text_message_to_chat_thread: 'refuse' });
     await composer.fill('Please call me');
@@ -137,7 +137,7 @@ test.describe('in the chat', () => {
     await expect(said('Please call me')).toHaveCount(0);
   });
 
-  test('a text that is too long loses its end, and is sent only after another look', async ({ page }) => {
+  test('a text that is too long is cut, and can be sent only after another edit', async ({ page }) => {
     const { composer, send } = chat_of(page);
     await composer.fill('x'.repeat(1501));
     await expect(page.getByText('you have reached the character limit')).toBeVisible();
@@ -147,13 +147,13 @@ test.describe('in the chat', () => {
     await expect(send).toBeEnabled();
   });
 
-  test('what was missed without a connection is there once', async ({ page, context }) => {
+  test('an answer that was missed without a connection appears once', async ({ page, context }) => {
     const { composer, rows, said } = chat_of(page);
     await composer.fill('Is it ready?');
     await composer.press('Enter');
     await expect(page.getByText('Luis typing')).toBeVisible();
     await context.setOffline(true);
-    await page.waitForTimeout(3000); // meanwhile the answer is given
+    await page.waitForTimeout(3000); // meanwhile the staff answer
     await expect(said('Will do.')).toHaveCount(0);
     await context.setOffline(false);
     await expect(rows.last()).toContainText('Will do.');
@@ -162,7 +162,7 @@ test.describe('in the chat', () => {
   });
 });
 
-test('a tapped notification asks before it leaves a form', async ({ shop, page }) => {
+test('a tapped notification asks before the app leaves a form', async ({ shop, page }) => {
   await shop.knows('dana@example.com');
   await shop.open();
   await shop.shows('MemberHomePage');

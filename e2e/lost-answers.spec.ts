@@ -5,7 +5,7 @@ import { ask_question, request_visit, request_visit_as_guest } from './requests.
 import { write_entry } from './service-entry.ts';
 import { expect, type Shop, test } from './shop.ts';
 
-/** Something that a customer sends, and of which there must never be two. */
+/** Something that a customer sends, and that must never arrive twice. */
 interface Sending {
   what: string;
   /** Who sends it; a guest without one. */
@@ -15,7 +15,7 @@ interface Sending {
   /** The button that sends it. */
   tap: string;
   action: keyof Actions;
-  /** Tells the app what there is. Without one only the shop knows whether it has arrived. */
+  /** The app checks with this action whether it has arrived. Some sendings have none. */
   trace?: keyof Actions;
   /** What the customer reads once it has arrived. */
   reads?: string | RegExp;
@@ -166,14 +166,14 @@ const sendings: Sending[] = [
 test.use({ expected_errors: [/ERR_EMPTY_RESPONSE|ERR_CONTENT_LENGTH_MISMATCH/] });
 
 for (const { what, email, fill, tap: send, action, trace, reads = 'this has arrived' } of sendings) {
-  test(`${what} is there once, though its answer got lost`, async ({ shop, page }) => {
+  test(`${what} arrives once, though the reply got lost`, async ({ shop, page }) => {
     if (email) await shop.knows(email);
     await shop.open();
     await fill(page, shop);
     await shop.settled();
     let sent = 0;
     page.on('request', (request) => (sent += Number(request.url().endsWith(`/${action}`))));
-    // The line breaks while the shop takes it, and is back for the second try.
+    // The connection breaks before the reply, and works again for the second try.
     await shop.answers({ [action]: { lose: true, times: 1 }, ...(trace && { [trace]: { lose: true, times: 1 } }) });
     await tap(page, send);
     await expect(page.getByText('this may have arrived')).toBeVisible();

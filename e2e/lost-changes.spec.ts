@@ -3,18 +3,18 @@ import type { Page } from '@playwright/test';
 import type { Actions } from '../src/core/server/actions.ts';
 import { expect, type Shop, test } from './shop.ts';
 
-/** A change that goes through at the shop, whose reply gets lost. */
+/** A change that the server saves, but whose reply gets lost. */
 interface Change {
   what: string;
-  /** Who makes it: Dana, unless said otherwise. */
+  /** The member who makes it; Dana by default. */
   email?: string;
-  /** Home without one. */
+  /** The page where it starts; the home page by default. */
   address?: string;
   /** The taps that make it. */
   make: (page: Page, shop: Shop) => Promise<unknown>;
   action: keyof Actions;
-  /** What the customer sees then. */
-  holds: (page: Page, shop: Shop) => Promise<unknown>;
+  /** What has to be on screen after it. */
+  check: (page: Page, shop: Shop) => Promise<unknown>;
 }
 
 async function tap(page: Page, ...names: (string | RegExp)[]): Promise<void> {
@@ -33,38 +33,38 @@ const changes: Change[] = [
     address: vehicle('7003'),
     make: (page) => tap(page, /^Connect \d/, '2011 Jeep Wrangler'),
     action: 'connect_vehicleprofile',
-    holds: offers('Disconnect'),
+    check: offers('Disconnect'),
   },
   {
-    what: 'a vehicle that was disconnected on the page of its record on file, which leads back to it,',
+    what: 'a vehicle that was disconnected on the page of its record on file',
     address: 'view-vehicle-on-file-vehicle?vehicle_profile_id=7002',
     make: (page) => tap(page, 'Disconnect', sure),
     action: 'disconnect_vehicle_profile',
-    holds: shows('Vehicle Not Connected'),
+    check: shows('Vehicle Not Connected'),
   },
   {
-    what: 'a vehicle that was connected in its tour, which goes on,',
+    what: 'a vehicle that was connected in its tour',
     async make(page, shop) {
       await shop.go('connect-vprofile-to-vehicle-on-file-tour-step?vehicle_profile_id=7003');
       await page.getByRole('radio', { name: '2011 Jeep Wrangler' }).click();
       await tap(page, 'Continue');
     },
     action: 'connect_vehicleprofile',
-    holds: (_page, shop) => shop.shows('SaveMileageTourStepPage'),
+    check: (_page, shop) => shop.shows('SaveMileageTourStepPage'),
   },
   {
     what: 'a vehicle that was sold',
     address: vehicle('7002'),
     make: (page) => tap(page, 'Sold', 'Yes'),
     action: 'save_vehicle_status',
-    holds: (page) => expect(page.getByRole('button', { name: 'Sold' })).toHaveAttribute('aria-pressed', 'true'),
+    check: (page) => expect(page.getByRole('button', { name: 'Sold' })).toHaveAttribute('aria-pressed', 'true'),
   },
   {
     what: 'a vehicle that was deleted',
     address: vehicle('7002'),
     make: (page) => tap(page, 'Delete Profile', sure),
     action: 'delete_vehicle_profile',
-    holds: (_page, shop) => shop.shows('ActiveVehiclesPage'),
+    check: (_page, shop) => shop.shows('ActiveVehiclesPage'),
   },
   {
     what: 'a recall that is open again',
@@ -74,20 +74,20 @@ const changes: Change[] = [
       await tap(page, 'Undo');
     },
     action: 'undo_recall_resolve_new',
-    holds: offers('Resolve'),
+    check: offers('Resolve'),
   },
   {
     what: 'a service that is open again',
     address: 'single-maintenance-schedule-details?vehicle_profile_id=7001&miles=66000',
     make: (page) => tap(page, 'Undo'),
     action: 'undo_maintenance_schedule_completed_new',
-    holds: offers('Complete'),
+    check: offers('Complete'),
   },
   {
     what: 'a rebate that was unlocked',
     address: 'view-single-service-details?vehicle_filter=4S4BSAFC8K3312087:88001&ronumber=48214',
     async make(page) {
-      // It is offered as soon as the visit is open.
+      // The page of the visit offers it in a dialog.
       await page
         .getByRole('dialog')
         .getByRole('button', { name: /^Click here to unlock/ })
@@ -98,7 +98,7 @@ const changes: Change[] = [
       await tap(page, 'Submit');
     },
     action: 'unlock_rebate_balance',
-    async holds(page) {
+    async check(page) {
       await expect(page.getByRole('button', { name: /Rebate \$12.45/ })).toBeVisible();
       await expect(page.locator('ion-modal')).toHaveCount(0);
     },
@@ -114,21 +114,21 @@ const changes: Change[] = [
       await tap(page, 'Submit');
     },
     action: 'update_email',
-    holds: (page) => expect(page.locator('app-profile').getByText('dana@work.example')).toBeVisible(),
+    check: (page) => expect(page.locator('app-profile').getByText('dana@work.example')).toBeVisible(),
   },
   {
     what: 'a club that was left',
     address: 'profile',
     make: (page) => tap(page, /^Birthday Club/, sure),
     action: 'bithday_club_opt_out',
-    holds: shows('Join Birthday Club'),
+    check: shows('Join Birthday Club'),
   },
   {
     what: 'a record at the shop that was disconnected',
     address: 'connected-customer',
     make: (page) => tap(page, 'Disconnect', sure),
     action: 'disconnect_connected_customer',
-    holds: shows('Customer Not Connected'),
+    check: shows('Customer Not Connected'),
   },
   {
     what: 'a record at the shop that was connected',
@@ -140,10 +140,10 @@ const changes: Change[] = [
       await tap(page, sure);
     },
     action: 'quick_connect_ostres_account_to_subscriber',
-    holds: shows('Customer Record On File'),
+    check: shows('Customer Record On File'),
   },
   {
-    what: 'a number that was proved to the text club',
+    what: 'a number that was verified for the text club',
     email: 'nina@example.com',
     async make(page, shop) {
       await shop.go('join-text-club');
@@ -153,7 +153,7 @@ const changes: Change[] = [
       await tap(page, 'Verify');
     },
     action: 'verify_profile_phone_text_club_verification_code',
-    holds: shows('Text Club: 973-555-0143'),
+    check: shows('Text Club: 973-555-0143'),
   },
   {
     what: 'a card that was removed',
@@ -162,34 +162,31 @@ const changes: Change[] = [
       await tap(page, 'Remove Card', sure);
     },
     action: 'remove_saved_card',
-    holds: (page) => expect(page.locator('card-row')).toHaveCount(2),
+    check: (page) => expect(page.locator('card-row')).toHaveCount(2),
   },
   {
     what: 'an appointment that was cancelled',
     address: 'appt-details?schedule_id=visit-501&mode=upcoming',
     make: (page) => tap(page, 'CANCEL', sure),
     action: 'cancel_appt',
-    holds: shows('Cancelled'),
+    check: shows('Cancelled'),
   },
 ];
 
 test.use({ expected_errors: [/ERR_EMPTY_RESPONSE|ERR_CONTENT_LENGTH_MISMATCH/] });
 
-for (const { what, email = 'dana@example.com', address, make, action, holds } of changes) {
+for (const { what, email = 'dana@example.com', address, make, action, check } of changes) {
   test(`${what} is shown as such, though the reply got lost`, async ({ shop, page }) => {
     await shop.knows(email);
     await shop.open(address);
     await shop.answers({ [action]: { lose: true, times: 1 } });
     await make(page, shop);
     await expect(page.getByText('What you see now is up to date.')).toBeVisible();
-    await holds(page, shop);
+    await check(page, shop);
   });
 }
 
-test('what doesn’t come after a lost reply either can be loaded again, and isn’t shown as it was', async ({
-  shop,
-  page,
-}) => {
+test('if the reload after a lost reply fails too, the app hides the stale data', async ({ shop, page }) => {
   await shop.knows('dana@example.com');
   await shop.open();
   await shop.go('connect-vprofile-to-vehicle-on-file-tour-step?vehicle_profile_id=7003');

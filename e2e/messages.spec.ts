@@ -23,7 +23,7 @@ test.beforeEach(async ({ shop }) => {
   await shop.open('inbox-messages');
 });
 
-test('lists, selection and details agree about what is read and where it is', async ({ shop, page }) => {
+test('lists, selection and details agree on read messages and on folders', async ({ shop, page }) => {
   await expect(unread(page)).toHaveText('2');
   await row(page, ready).click();
   await expect(unread(page)).toHaveText('1');
@@ -59,7 +59,7 @@ test('lists, selection and details agree about what is read and where it is', as
   await expect(page.getByRole('button', { name: 'Move to trash' })).toBeVisible();
 });
 
-test('a message that was trashed stays away, however late the server is told', async ({ shop, page }) => {
+test('a trashed message stays hidden while its request is pending', async ({ shop, page }) => {
   await shop.answers({ trash_subs_message: { delay: 1000 } });
   await row(page, winter).click();
   await shop.settled();
@@ -77,7 +77,7 @@ test('a message that was trashed stays away, however late the server is told', a
 test.describe('on a low screen', () => {
   test.use({ viewport: { width: 390, height: 500 } });
 
-  test('every message in sight can go at once, and the next ones come', async ({ page }) => {
+  test('a member can trash all messages on screen at once, and the next ones load', async ({ page }) => {
     await expect(row(page, ready)).toBeVisible();
     await page.getByRole('button', { name: 'Edit' }).click();
     await page.getByRole('checkbox', { name: 'Mark' }).click();
@@ -87,14 +87,14 @@ test.describe('on a low screen', () => {
   });
 });
 
-test.describe('a change that didn’t reach the server', () => {
+test.describe('a change that has failed', () => {
   test.use({ expected_errors: [/Failed to load resource/] });
 
   for (const [how, answer] of [
     ['refused', 'refuse'],
     ['lost', 'drop'],
   ] as const) {
-    test(`is announced when it was ${how}, and the next load puts it right`, async ({ shop, page }) => {
+    test(`is announced when it was ${how}, and undone by the next reload`, async ({ shop, page }) => {
       await shop.answers({ trash_subs_message: answer, mark_as_unread_subs_message: answer });
       await swipe(page, winter, 'Mark As Unread');
       await expect(page.locator('ion-toast.error')).toBeVisible();
@@ -108,7 +108,7 @@ test.describe('a change that didn’t reach the server', () => {
   }
 });
 
-test('a message leads to what it is about, and the way back to the message', async ({ shop, page }) => {
+test('a message opens the page that it is about, and “Back” returns to the message', async ({ shop, page }) => {
   await row(page, 'A recall for your Outback').click();
   await page.getByRole('button', { name: 'Read the recall', exact: true }).click();
   await shop.shows('SingleRecallDetailsPage');

@@ -17,7 +17,7 @@ test.beforeEach(async ({ shop, email }) => {
   await shop.settled();
 });
 
-test('every navigation builds its page anew, the way back too', async ({ shop, page }) => {
+test('every navigation creates its page again, also going back', async ({ shop, page }) => {
   const mark = (element: string) => page.locator(element).evaluate((built) => built.classList.add('built-before'));
   const marked = page.locator('.built-before');
 
@@ -39,7 +39,7 @@ test('every navigation builds its page anew, the way back too', async ({ shop, p
   await expect(marked).toHaveCount(0);
 });
 
-test('the phone’s back button goes up step by step, and asks before it leaves the app', async ({ shop, page }) => {
+test('the phone’s back button goes up page by page, and asks before it closes the app', async ({ shop, page }) => {
   await shop.go('unused-coupons');
   await page.locator('coupon-row ion-item').first().click();
   await shop.shows('CouponDetailPage');
@@ -53,7 +53,7 @@ test('the phone’s back button goes up step by step, and asks before it leaves 
   await shop.shows('MemberHomePage');
 });
 
-test('the back button waits as long as the customer does', async ({ shop, page }) => {
+test('the back button does nothing while the loading overlay is open', async ({ shop, page }) => {
   await shop.answers({ coupon_mark_as_used: { delay: 1000 } });
   await shop.go('coupon-detail?coupon_id=9001');
   await page.getByRole('button', { name: 'MARK AS USED' }).click();
@@ -65,7 +65,7 @@ test('the back button waits as long as the customer does', async ({ shop, page }
   await shop.shows('UnusedCouponsPage');
 });
 
-test('the way back from a page about a vehicle leads to that vehicle', async ({ shop, page }) => {
+test('the back button leads from a page about a vehicle to that vehicle', async ({ shop, page }) => {
   await shop.go('manage-vehicle-reminders?vehicle_profile_id=7001');
   await shop.shows('ManageVehicleRemindersPage');
   await back(page);
@@ -73,7 +73,7 @@ test('the way back from a page about a vehicle leads to that vehicle', async ({ 
   await expect(page).toHaveURL(/vehicle_profile_id=7001/);
 });
 
-test('the header never leads back to the page on screen', async ({ shop, page }) => {
+test('the header’s arrow never leads to the page on screen', async ({ shop, page }) => {
   const messages = page.locator('ion-footer').getByRole('button', { name: 'Messages' });
   const header_back = page.locator('ion-header').getByRole('button', { name: 'Back' });
   await shop.go('unused-coupons');
@@ -93,7 +93,7 @@ test('the header never leads back to the page on screen', async ({ shop, page })
   await shop.shows('MemberHomePage');
 });
 
-/** Asks the shop a question up to the review. */
+/** Writes a question to the shop, up to the review. */
 async function ask_question(shop: Shop, page: Page): Promise<void> {
   await shop.raise('OPEN_CONTACT_US_STEPS', { type: 'question' });
   await page.getByLabel('Enter Your Question').fill('Do you fit winter tyres?');
@@ -103,15 +103,15 @@ async function ask_question(shop: Shop, page: Page): Promise<void> {
 
 interface Trip {
   email?: string;
-  /** What the member does, from the home on. */
+  /** What the member does first, starting at home. */
   does: (shop: Shop, page: Page) => Promise<void>;
   goes_back: (page: Page) => Promise<unknown>;
-  /** The pages that follow, one for each time. */
+  /** The page after each time that the member goes back. */
   to: string[];
 }
 
 const trips: Record<string, Trip> = {
-  'the arrow, after a visit at home, to nothing from before it': {
+  'the arrow doesn’t lead to pages from before the last visit to the home page': {
     async does(shop, page) {
       await press(page, /Account menu/, /Payment Methods/);
       await shop.shows('PaymentMethodPage');
@@ -126,7 +126,7 @@ const trips: Record<string, Trip> = {
     goes_back: arrow,
     to: ['MemberHomePage'],
   },
-  'the arrow, after a question was sent, to where it was begun': {
+  'the arrow leads from a sent question to the page where it was started': {
     async does(shop, page) {
       await shop.go('faq');
       await shop.shows('FaqPage');
@@ -137,7 +137,7 @@ const trips: Record<string, Trip> = {
     goes_back: arrow,
     to: ['FaqPage', 'MemberHomePage'],
   },
-  'the step’s button, after the browser’s back from an edit, to the step before': {
+  'the step’s button leads to the previous step, also after the browser’s back button has closed an edit': {
     async does(shop, page) {
       await shop.raise('OPEN_CONTACT_US_STEPS', { type: 'quote' });
       await page.getByRole('radio', { name: '2014 Honda Fit' }).click();
@@ -146,13 +146,13 @@ const trips: Record<string, Trip> = {
       await page.getByRole('radio', { name: /Subaru/ }).click();
       await page.goBack();
       await shop.shows('ContactUsStep5Page');
-      // As "Cancel" would have.
+      // The browser's back button undoes the edit, like "Cancel".
       await expect(page.getByText('2014/ Honda/ Fit')).toBeVisible();
     },
     goes_back: step_button,
     to: ['ContactUsStep4Page', 'ContactUsStep3Page'],
   },
-  'the arrow, from the search of a record, to the program that needs it': {
+  'the arrow leads from the search of a record to the program that needs it': {
     email: 'nina@example.com',
     async does(shop, page) {
       await shop.go('enroll-rebate');
@@ -165,7 +165,7 @@ const trips: Record<string, Trip> = {
     goes_back: arrow,
     to: ['EnrollRebatePage', 'MemberHomePage'],
   },
-  'the step’s button, after a question for codes was given up, to their list': {
+  'the step’s button leads to the list of codes after a cancelled question about them': {
     async does(shop, page) {
       await shop.go('shared-code');
       await press(page, 'Need more codes', /Ask Us/, 'Cancel');
@@ -174,7 +174,7 @@ const trips: Record<string, Trip> = {
     goes_back: step_button,
     to: ['SharedCodePage'],
   },
-  'the phone’s button, from the membership after the sign-up, to home': {
+  'the phone’s button leads from the membership after the sign-up to the home page': {
     email: 'omar@example.com',
     async does(shop, page) {
       await shop.go('enroll-membership-signup-step');
@@ -186,7 +186,7 @@ const trips: Record<string, Trip> = {
 };
 
 for (const [title, { email, does, goes_back, to }] of Object.entries(trips)) {
-  test.describe('back leads', () => {
+  test.describe('going back', () => {
     if (email) test.use({ email });
 
     test(title, async ({ shop, page }) => {
@@ -200,7 +200,7 @@ for (const [title, { email, does, goes_back, to }] of Object.entries(trips)) {
   });
 }
 
-test('a question ends with its page, and does nothing on the next one', async ({ shop, page }) => {
+test('a question closes with its page, and changes nothing on the next one', async ({ shop, page }) => {
   await page.getByRole('button', { name: /Account menu/ }).click();
   await page.getByRole('button', { name: 'Signout' }).click();
   await expect(page.getByText('Are you sure you want to log out?')).toBeVisible();
@@ -210,7 +210,7 @@ test('a question ends with its page, and does nothing on the next one', async ({
   await shop.go('profile');
   await shop.shows('ProfilePage');
 
-  // The welcome leads on after a "No", but not when it was never answered.
+  // A "No" to the welcome opens the next page, but closing it without an answer doesn't.
   const { token, subscriber_id } = await shop.session('nina@example.com');
   await shop.raise('email_verified', { token, subscriber_id });
   await page.getByRole('button', { name: 'Yes', exact: true }).click();
@@ -230,7 +230,7 @@ test('quick taps open one action sheet', async ({ page }) => {
   await expect(page.locator('ion-action-sheet')).toHaveCount(1);
 });
 
-test('a menu gives way to what opens from it, and to what comes by itself', async ({ shop, page }) => {
+test('the menu closes when it opens a dialog, and when the app navigates by itself', async ({ shop, page }) => {
   const open_menu = page.locator('ion-menu.show-menu');
   await page.getByRole('button', { name: 'Menu', exact: true }).click();
   await expect(open_menu).toBeVisible();
@@ -248,7 +248,7 @@ test('a menu gives way to what opens from it, and to what comes by itself', asyn
   await expect(open_menu).toHaveCount(0);
 });
 
-test('a forced update covers whichever page comes while it loads', async ({ shop, page }) => {
+test('a forced update covers a page that opens while its dialog loads', async ({ shop, page }) => {
   await page.route('**/*.js', async (route) => {
     await new Promise((resolve) => setTimeout(resolve, 300));
     await route.continue();
@@ -261,10 +261,10 @@ test('a forced update covers whichever page comes while it loads', async ({ shop
 });
 
 test.describe('code that doesn’t load', () => {
-  // The framework writes down that a card of the home has to do without its code.
+  // The framework logs an error when the code of a card on the home page doesn't load.
   test.use({ expected_errors: [/Failed to load resource|NG0750/] });
 
-  test('leaves everything as it is, and says that the connection is lost', async ({ shop, page }) => {
+  test('leaves the page as it is, and shows that the connection is lost', async ({ shop, page }) => {
     const lost = page.getByText(/We've lost your connection/);
     const home = page.locator('ion-footer').getByRole('button', { name: 'Home' });
     await page.route('**/*.js', (route) => route.abort());
@@ -289,21 +289,21 @@ test.describe('code that doesn’t load', () => {
   test.describe('after a new release', () => {
     const page_of_the_release = '<app-root></app-root><script src="main-new.js"></script>';
     test.beforeEach(async ({ page }) => {
-      let begun_anew = false;
-      page.on('request', (request) => (begun_anew ||= request.isNavigationRequest()));
-      await page.route('**/*.js', (route) => (begun_anew ? route.continue() : route.fulfill({ status: 404 })));
+      let has_reloaded = false;
+      page.on('request', (request) => (has_reloaded ||= request.isNavigationRequest()));
+      await page.route('**/*.js', (route) => (has_reloaded ? route.continue() : route.fulfill({ status: 404 })));
       await page.route('**/index.html', (route) =>
         route.fulfill({ contentType: 'text/html', body: page_of_the_release }),
       );
     });
 
-    test('brings that release, at the page that was asked for', async ({ shop, page }) => {
+    test('loads the new release, at the requested page', async ({ shop, page }) => {
       await shop.go('coupon-detail?coupon_id=9001');
       await shop.shows('CouponDetailPage');
       await expect(page).toHaveURL(/coupon_id=9001/);
     });
 
-    test('is asked about first when a dialog was wanted, as a half-filled form may be open', async ({ shop, page }) => {
+    test('asks before it reloads for a dialog, as a half-filled form may be open', async ({ shop, page }) => {
       const question = page.getByRole('dialog', { name: 'There is a new version' });
       await shop.raise('OPEN_MODEL:store_info');
       await question.getByRole('button', { name: 'Not now' }).click();
@@ -319,7 +319,7 @@ test.describe('code that doesn’t load', () => {
   });
 });
 
-test('an address that no page has leads home', async ({ shop }) => {
+test('an unknown address leads home', async ({ shop }) => {
   for (const address of ['no-such-page', 'constructor']) {
     await shop.go('unused-coupons');
     await shop.shows('UnusedCouponsPage');

@@ -2,7 +2,7 @@ import type { Page, Request } from '@playwright/test';
 
 import { expect, test } from './shop.ts';
 
-/** One that the stand-in for the card service takes. */
+/** The stand-in for the card service accepts this one. */
 const card_number = '5555555555554444';
 
 async function enter_card(page: Page, number = card_number): Promise<void> {
@@ -27,17 +27,14 @@ async function pay(page: Page, amount: string): Promise<void> {
   await page.getByRole('button', { name: `Pay ${amount}`, exact: true }).evaluate(tap_twice);
 }
 
-test('a new card pays an invoice once, after two refusals, and nothing of the card gets out', async ({
-  shop,
-  page,
-}) => {
-  const told: string[] = [];
+test('a new card pays an invoice once, and its data never leaves the card fields', async ({ shop, page }) => {
+  const seen: string[] = [];
   const payments: string[] = [];
   page.on('request', (request: Request) => {
-    told.push(request.url(), request.postData() ?? '');
+    seen.push(request.url(), request.postData() ?? '');
     if (request.url().endsWith('/pay_invoice_by_subscriber')) payments.push(request.postData()!);
   });
-  page.on('console', (message) => told.push(message.text()));
+  page.on('console', (message) => seen.push(message.text()));
   await shop.knows('dana@example.com');
   await shop.open();
   await shop.go('pay-invoice?invoice_id=inv-6001');
@@ -56,7 +53,7 @@ test('a new card pays an invoice once, after two refusals, and nothing of the ca
   await shop.shows('InvoiceHistoryDetailPage');
   expect(payments).toHaveLength(2);
 
-  // What was kept of the invoice from before must not offer it for payment again.
+  // The stale invoice in the cache must not offer the payment again.
   await shop.settled();
   await shop.answers({ get_invoice_details: { delay: 1500 } });
   await page.getByRole('button', { name: 'Invoice 48213' }).click();
@@ -65,13 +62,13 @@ test('a new card pays an invoice once, after two refusals, and nothing of the ca
   await expect(page.locator('invoice-summary')).toContainText('$0.00');
   expect(payments[1]).toContain('"stripe_payment_method_id":"pm_mastercard_4444"');
 
-  told.push(await page.evaluate(() => JSON.stringify([localStorage, sessionStorage])));
-  // The server's own answers name the secret; nothing that the app sends or keeps does.
+  seen.push(await page.evaluate(() => JSON.stringify([localStorage, sessionStorage])));
+  // The server's own replies contain the secret, but the app must neither send nor store it.
   for (const secret of [card_number, '4000000000000341', '"987"', 'seti_'])
-    expect(told.join('\n')).not.toContain(secret);
+    expect(seen.join('\n')).not.toContain(secret);
 });
 
-test('a visitor pays by number, and proves whose invoice a taken number is', async ({ shop, page }) => {
+test('a visitor pays by number, and has to prove their name to open an existing invoice', async ({ shop, page }) => {
   await shop.open();
   await shop.go('create-invoice');
   const number = page.getByLabel('Enter Invoice Number');
@@ -115,10 +112,7 @@ test('a card that could not be removed is back on the list', async ({ shop, page
   await expect(cards.first()).toContainText('4242');
 });
 
-test('what a wallet has paid for one number stays with it, and the next is paid with the chosen card', async ({
-  shop,
-  page,
-}) => {
+test('a refused wallet payment keeps its invoice number when the next invoice is paid', async ({ shop, page }) => {
   const payments: string[] = [];
   page.on('request', (request) => {
     const {
@@ -152,10 +146,7 @@ test('what a wallet has paid for one number stays with it, and the next is paid 
   expect(payments.sort()).toEqual(['90001: 30.00', '90001: 30.00', '90002: 100.00 card-1']);
 });
 
-test('the back button leads from a payment to its invoice, which is shown as paid once it is', async ({
-  shop,
-  page,
-}) => {
+test('the back button leads from a payment to its invoice, which then shows as paid', async ({ shop, page }) => {
   await shop.knows('dana@example.com');
   await shop.open();
   await shop.go('pay-invoice?invoice_id=inv-6001');
@@ -176,10 +167,10 @@ test('the back button leads from a payment to its invoice, which is shown as pai
   await shop.shows('InvoiceDetailPage');
 });
 
-test.describe('on a weak line', () => {
+test.describe('on a weak connection', () => {
   test.use({ expected_errors: [/ERR_CONTENT_LENGTH_MISMATCH|ERR_FAILED/] });
 
-  test('a card whose removal was not answered is gone, and stays so', async ({ shop, page }) => {
+  test('a removed card stays removed, though the reply got lost', async ({ shop, page }) => {
     await shop.knows('dana@example.com');
     await shop.open('payment-method');
     const cards = page.locator('card-row');
@@ -196,7 +187,7 @@ test.describe('on a weak line', () => {
     await expect(cards).toHaveCount(2);
   });
 
-  test('a card can be entered as soon as its fields have come after all', async ({ shop, page }) => {
+  test('a customer can reload the card fields after they failed to load', async ({ shop, page }) => {
     await page.route('**/stand-ins-*.js', (route) => route.abort());
     await shop.knows('dana@example.com');
     await shop.open();
@@ -209,10 +200,10 @@ test.describe('on a weak line', () => {
   });
 });
 
-test.describe('when the answer to a payment gets lost', () => {
+test.describe('when the reply to a payment gets lost', () => {
   test.use({ expected_errors: [/Failed to load resource: net::ERR/] });
 
-  /** So long the shop may still be at work on it. */
+  /** The shop may still process the payment until then. */
   const wait_for_shop = (page: Page) => page.clock.fastForward(46_000);
   const alert = (page: Page) => page.getByRole('alertdialog');
 
@@ -223,7 +214,7 @@ test.describe('when the answer to a payment gets lost', () => {
     await page.getByRole('button', { name: 'Pay $79.00', exact: true }).click();
   }
 
-  test('all else can be paid, also when nobody can tell any more what became of it', async ({ shop, page }) => {
+  test('the customer can pay for other things, whatever became of it', async ({ shop, page }) => {
     await shop.knows('lena@example.com');
     await shop.open();
     await shop.go('guest-pay-invoice?invoice_id=inv-6002');
@@ -247,7 +238,7 @@ test.describe('when the answer to a payment gets lost', () => {
     await expect(alert(page)).toHaveCount(0);
   });
 
-  test('a membership that has ended was not renewed', async ({ shop, page }) => {
+  test('the app finds out from an ended membership that its renewal wasn’t paid', async ({ shop, page }) => {
     await shop.knows('lena@example.com');
     await shop.open();
     await shop.go('active-membership');
@@ -260,7 +251,7 @@ test.describe('when the answer to a payment gets lost', () => {
     await expect(alert(page)).toContainText('nothing was paid');
   });
 
-  test('only its own customer hears of it', async ({ shop, page }) => {
+  test('only the customer who has paid sees messages about it', async ({ shop, page }) => {
     await shop.knows('lena@example.com');
     await shop.open();
     await shop.go('active-membership');
@@ -279,10 +270,7 @@ test.describe('when the answer to a payment gets lost', () => {
   });
 });
 
-test('a customer whose wallet has paid an invoice that was paid already learns it, whatever page comes', async ({
-  shop,
-  page,
-}) => {
+test('a customer who has paid an invoice twice sees a warning until they close it', async ({ shop, page }) => {
   page.on('dialog', (wallet) => void wallet.accept());
   await page.addInitScript(() => localStorage.setItem('stand-in:wallet', 'apple_pay'));
   await shop.knows('dana@example.com');

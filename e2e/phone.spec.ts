@@ -64,7 +64,7 @@ for (const [at, part] of in_parts(pages_of.member, 60).entries()) {
   });
 }
 
-test('an app that was deleted and installed again knows nobody', async ({ shop, page }) => {
+test('an app that was deleted and installed again has forgotten the member', async ({ shop, page }) => {
   const phone = await Phone.around(page, 'ios');
   await sign_in(shop, page);
   await phone.deletes_app();

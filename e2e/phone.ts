@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test';
 type Answer = (options: Record<string, string>) => unknown;
 type Listener = (data?: object) => void;
 
-/** What a test can see and do of the phone around the page. */
+/** What a test can check and do on the simulated phone. */
 interface PhoneWindow {
   /** The plugins' methods that the app has called, such as "App.exitApp". */
   called_plugins: string[];
@@ -12,8 +12,8 @@ interface PhoneWindow {
 }
 
 /**
- * A phone's bridge in the page itself: the app starts as on a phone, and every plugin that it calls there answers. What is
- * missing here fails as it does on a phone that lacks it.
+ * Simulates a phone's plugins in the page, so that the app starts as on a phone. Methods that are missing here fail, as
+ * on a phone without them.
  */
 function bridge(platform: 'android' | 'ios'): void {
   if (window !== top) return;
@@ -83,7 +83,7 @@ function bridge(platform: 'android' | 'ios'): void {
   if (platform === 'ios') Object.defineProperty(window, 'webkit', { value: { messageHandlers: { bridge: {} } } });
 }
 
-/** The phone on which the page runs. */
+/** The simulated phone on which the page runs. */
 export class Phone {
   private readonly page: Page;
 
@@ -91,7 +91,7 @@ export class Phone {
     this.page = page;
   }
 
-  /** Before the app is opened. */
+  /** Call this before the app opens. */
   static async around(page: Page, platform: 'android' | 'ios'): Promise<Phone> {
     await page.addInitScript(bridge, platform);
     return new Phone(page);
@@ -101,7 +101,7 @@ export class Phone {
     await this.page.evaluate((url) => (window as unknown as PhoneWindow).tell_app('App.appUrlOpen', { url }), url);
   }
 
-  /** The customer taps a notification on which the server has written this. */
+  /** The customer taps a notification with this data of the server. */
   async taps_notification(userdata: object): Promise<void> {
     await this.page.evaluate((userdata) => {
       document.dispatchEvent(Object.assign(new Event('push-notification'), { notification: { userdata } }));
@@ -116,9 +116,9 @@ export class Phone {
     return this.page.evaluate((method) => (window as unknown as PhoneWindow).called_plugins.includes(method), method);
   }
 
-  /** An iPhone leaves what is in its keychain. */
+  /** An iPhone keeps the entries in its keychain. */
   async deletes_app(): Promise<void> {
-    // What still runs would go on storing.
+    // The running app would write to the storage again.
     await this.page.goto('/ngsw.json');
     await this.page.evaluate(() => {
       for (const key of Object.keys(localStorage)) if (!key.startsWith('keychain/')) localStorage.removeItem(key);

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 
 import { expect, test } from './shop.ts';
 
-/** Draws a picture in the browser, so that no file has to be kept for it. */
+/** Draws a picture in the browser, so the tests need no image file. */
 async function drawn(page: Page, width: number, height: number): Promise<Buffer> {
   const address = await page.evaluate(
     ([width, height]) => Object.assign(document.createElement('canvas'), { width, height }).toDataURL(),
@@ -24,7 +24,7 @@ test.beforeEach(async ({ shop, page }) => {
   await page.getByRole('button', { name: /Checkout scan/ }).click();
 });
 
-test('a photo is cut to a square of its own resolution, as a JPEG', async ({ page }) => {
+test('a photo is cropped to a square at its own resolution, and sent as a JPEG', async ({ page }) => {
   const upload = page.waitForResponse(/upload_vehicle_owner_profile_image_webview/);
   await choose(page, 'me.PNG', await drawn(page, 600, 400));
   await page.getByRole('button', { name: 'Crop' }).click();

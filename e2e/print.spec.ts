@@ -1,9 +1,9 @@
 import { expect, test } from './shop.ts';
 
-// The test's own scripts are kept out of the frame too.
+// The sandbox of the frame blocks the test's own scripts too, and the browser logs that.
 test.use({ expected_errors: [/frame is sandboxed/], colorScheme: 'dark' });
 
-test('a coupon is printed by itself, and leaves the other frames of the page alone', async ({ shop, page }) => {
+test('only the coupon is printed, and the other frames of the page stay', async ({ shop, page }) => {
   await shop.knows('dana@example.com');
   await shop.open();
   // Card fields and sign-in buttons of outside services live in frames like this one.
@@ -11,7 +11,7 @@ test('a coupon is printed by itself, and leaves the other frames of the page alo
     document.body.append(Object.assign(document.createElement('iframe'), { id: 'payment', title: 'Card' })),
   );
 
-  // The frame is gone once the browser has printed: here its print dialog stays open.
+  // The app removes the frame after printing, so here printing never ends.
   await page.evaluate(() => {
     const keep_open = ({ target }: Event) => {
       if (target instanceof HTMLIFrameElement) target.contentWindow!.print = () => undefined;
@@ -28,7 +28,7 @@ test('a coupon is printed by itself, and leaves the other frames of the page alo
   await expect(paper.getByRole('heading', { name: '$25 Off' })).toBeAttached();
   await expect(paper.getByText('OFFICE USE ONLY: MSG9001')).toBeAttached();
   await expect(paper.getByRole('button')).toHaveCount(0);
-  // Paper is white at night too.
+  // Paper is white in dark mode too.
   await expect(paper.locator('.normal-mode-logo')).toBeVisible();
   await expect(paper.locator('.dark-mode-logo')).toBeHidden();
   await expect(page.locator('#payment')).toBeAttached();

@@ -5,10 +5,10 @@ import { expect_accessible } from './accessible.ts';
 import { expect, test } from './shop.ts';
 import { pages_to_join } from './tables.ts';
 
-/** A member is known to the shop, and hasn't joined any of its programs. */
+/** This member has a record at the shop, and hasn't joined any of its programs. */
 const omar = 'omar@example.com';
 
-const ways_to_join: [path: string, after: string][] = [
+const pages_after_joining: [path: string, next: string][] = [
   ['enroll-reward', 'RewardListPage'],
   ['signupo', 'EnrollRebateSignupStepPage'],
   ['enroll-reward-tour-step', 'EnrollRebateTourStepPage'],
@@ -20,8 +20,8 @@ const ways_to_join: [path: string, after: string][] = [
   ['enroll-membership-tour-step', 'SaveBithdayTourStepPage'],
 ];
 
-for (const [path, after] of ways_to_join) {
-  test(`${path} leads whoever has joined on to ${after}`, async ({ shop, page }) => {
+for (const [path, next] of pages_after_joining) {
+  test(`a member who has joined at ${path} gets to ${next}`, async ({ shop, page }) => {
     await shop.knows(omar);
     await shop.open();
     await shop.go(path);
@@ -32,11 +32,11 @@ for (const [path, after] of ways_to_join) {
     await join.click();
     if (path.includes('membership')) await page.getByRole('button', { name: 'Pay $89.00', exact: true }).click();
     await page.locator('ion-modal').getByRole('button', { name: 'Close' }).click();
-    await shop.shows(after);
+    await shop.shows(next);
   });
 }
 
-test('everybody can use both steps of joining a program', async ({ shop, page }) => {
+test('both steps of joining a program are accessible', async ({ shop, page }) => {
   await page.setViewportSize({ width: 390, height: 3000 });
   await shop.knows(omar);
   await shop.open();
@@ -46,7 +46,7 @@ test('everybody can use both steps of joining a program', async ({ shop, page })
     const join = page.getByRole('button', { name: 'Tap Here to Enroll' });
     await expect(join).toBeVisible();
     await expect_accessible(page, row.path);
-    // The second step is the same wherever the first one stands.
+    // The second step is the same on all pages, so those without a bar needn't show it.
     if (!row.bar) continue;
     await join.click();
     await expect(page.getByRole('switch', { name: /I agree/ })).toBeVisible();
@@ -54,7 +54,7 @@ test('everybody can use both steps of joining a program', async ({ shop, page })
   }
 });
 
-test('odd answers keep nobody from joining a program', async ({ shop, page }) => {
+test('the pages to join a program load with odd replies too', async ({ shop, page }) => {
   await shop.knows(omar);
   await shop.open();
   for (let turn = 0; turn < odd_turns; turn++) {
@@ -67,10 +67,10 @@ test('odd answers keep nobody from joining a program', async ({ shop, page }) =>
   }
 });
 
-test.describe('without an answer', () => {
+test.describe('without a reply', () => {
   test.use({ expected_errors: [/Failed to load resource: net::ERR/] });
 
-  test('nobody is asked to join, and the page offers to ask again', async ({ shop, page }) => {
+  test('the page offers to reload, and not to join', async ({ shop, page }) => {
     await shop.knows(omar);
     await shop.answers({ check_reward_enrolled: 'drop' });
     await shop.open();
@@ -79,7 +79,7 @@ test.describe('without an answer', () => {
   });
 });
 
-test('a member without a record at the shop finds it first, and then the rebate', async ({ shop, page }) => {
+test('a member has to find their record before joining the rebate program', async ({ shop, page }) => {
   await shop.knows('nina@example.com');
   await shop.open();
   await shop.go('enroll-rebate');
@@ -89,18 +89,18 @@ test('a member without a record at the shop finds it first, and then the rebate'
   await expect(page).toHaveURL(/return_url_type=enroll_rebate/);
 });
 
-/** What became of a request on its way: the server's answer comes, or is lost after the server has done its work. */
-type Course = 'refused' | 'answer lost' | 'done';
+/** How a request ends. If the reply gets lost, the server has still handled the request. */
+type Outcome = 'refused' | 'reply lost' | 'done';
 
-/** Sends the next requests of an action on these courses. Returns how often the server has done it. */
-async function send_on(page: Page, action: string, courses: Course[]): Promise<() => number> {
+/** Sets how the next requests of an action end. The returned function counts how often the server has handled it. */
+async function set_outcomes(page: Page, action: string, outcomes: Outcome[]): Promise<() => number> {
   let done = 0;
   await page.route(`**/${action}`, async (route) => {
-    const course = courses.shift();
-    if (course === 'refused') return route.fulfill({ json: { status: 'error', message: 'Not now' } });
+    const outcome = outcomes.shift();
+    if (outcome === 'refused') return route.fulfill({ json: { status: 'error', message: 'Not now' } });
     const response = await route.fetch();
     if (((await response.json()) as { status: string }).status === 'success') done++;
-    return course === 'answer lost' ? route.abort() : route.fulfill({ response });
+    return outcome === 'reply lost' ? route.abort() : route.fulfill({ response });
   });
   return () => done;
 }
@@ -110,10 +110,10 @@ const tap_twice = (button: HTMLElement): void => {
   button.click();
 };
 
-test.describe('a line that breaks', () => {
+test.describe('when the connection breaks', () => {
   test.use({ expected_errors: [/Failed to load resource: net::ERR/] });
 
-  test('lets a membership be paid once, and renewed as the server has it', async ({ shop, page }) => {
+  test('a member pays once for a membership, and sees the server’s setting for its renewal', async ({ shop, page }) => {
     await shop.knows(omar);
     await shop.open();
     await shop.go('enroll-membership');
@@ -121,7 +121,7 @@ test.describe('a line that breaks', () => {
     await page.getByRole('switch', { name: 'Auto-renewal' }).click();
     await page.getByRole('switch', { name: /I agree/ }).click();
 
-    const paid = await send_on(page, 'save_membership_enroll_step', ['refused', 'answer lost']);
+    const paid = await set_outcomes(page, 'save_membership_enroll_step', ['refused', 'reply lost']);
     const pay = page.getByRole('button', { name: 'Click To Pay $89.00 And Enroll' });
     const confirm = page.getByRole('button', { name: 'Pay $89.00', exact: true });
     await pay.evaluate(tap_twice);
@@ -135,7 +135,7 @@ test.describe('a line that breaks', () => {
 
     const renewal = page.getByRole('switch', { name: 'Auto-renewal' });
     await expect(renewal).toBeChecked();
-    await send_on(page, 'change_membership_auto_renew_status', ['refused', 'answer lost']);
+    await set_outcomes(page, 'change_membership_auto_renew_status', ['refused', 'reply lost']);
     await renewal.click();
     await expect(page.getByText('Not now').last()).toBeVisible();
     await expect(renewal).toBeChecked();
@@ -145,7 +145,7 @@ test.describe('a line that breaks', () => {
     await expect(renewal).not.toBeChecked();
   });
 
-  test('lets a renewal that has failed be paid once, with another card', async ({ shop, page }) => {
+  test('a member pays once for a renewal that has failed, with another card', async ({ shop, page }) => {
     await shop.knows('lena@example.com');
     await shop.open();
     await shop.go('active-membership');
@@ -153,7 +153,7 @@ test.describe('a line that breaks', () => {
     await page.locator('ion-modal card-row', { hasText: '4444' }).click();
     await expect(page.locator('card-line')).toContainText('4444');
 
-    const paid = await send_on(page, 'manually_renew_membership', ['refused', 'answer lost']);
+    const paid = await set_outcomes(page, 'manually_renew_membership', ['refused', 'reply lost']);
     const pay = page.getByRole('button', { name: 'Try $79.00 Renewal Payment Again' });
     const confirm = page.getByRole('button', { name: 'Pay $79.00', exact: true });
     await pay.evaluate(tap_twice);
@@ -169,10 +169,7 @@ test.describe('a line that breaks', () => {
   });
 });
 
-test('the phone’s back button leads from the terms of joining to the offer, and on from there as before', async ({
-  shop,
-  page,
-}) => {
+test('the phone’s back button leads from the terms of a program to its offer first', async ({ shop, page }) => {
   const back = () => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
   const begin = page.getByRole('button', { name: 'Tap Here to Enroll' });
   await shop.knows(omar);
@@ -198,7 +195,7 @@ test('a link to the terms of a program opens them over its page', async ({ shop,
   await shop.shows('RebateDetailPage');
 });
 
-test('a line of the rebate history leads to its visit', async ({ shop, page }) => {
+test('a row of the rebate history leads to its visit', async ({ shop, page }) => {
   await shop.knows('dana@example.com');
   await shop.open();
   await shop.go('rebate-list');
@@ -206,7 +203,7 @@ test('a line of the rebate history leads to its visit', async ({ shop, page }) =
   await shop.shows('ViewSingleServiceDetailsPage');
 });
 
-test('who has tapped elsewhere stays there, when the page before would have led on', async ({ shop, page }) => {
+test('a late redirect doesn’t replace the page that the member has opened', async ({ shop, page }) => {
   await shop.knows('dana@example.com');
   await shop.answers({ check_membership_enrolled: { delay: 1500 } });
   await shop.open();
@@ -215,7 +212,7 @@ test('who has tapped elsewhere stays there, when the page before would have led 
   await shop.go('enroll-membership');
   await shop.shows('EnrollMembershipPage');
   await asked;
-  // The answer comes before the code of the next page.
+  // The reply arrives before the code of the next page.
   await page.route('**/*.js', async (route) => {
     await answer;
     await page.waitForTimeout(500);

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 
 import type { Shop } from './shop.ts';
 
-/** What a customer enters to ask something of the shop, up to the step before the review. */
+/** Fill in the customer's requests to the shop, up to the step before the review. */
 
 export async function press(page: Page, ...names: (string | RegExp)[]): Promise<void> {
   for (const name of names) await page.getByRole('button', { name, exact: true }).click();
@@ -14,7 +14,7 @@ export async function select(page: Page, option: string | RegExp): Promise<void>
   await press(page, 'OK');
 }
 
-/** The first that is free. */
+/** Chooses the first free time. */
 export async function choose_time(page: Page): Promise<void> {
   await page.getByLabel('Date').click();
   await press(page, 'OK');
@@ -23,7 +23,7 @@ export async function choose_time(page: Page): Promise<void> {
   await press(page, 'OK');
 }
 
-/** From where the customer will be to how they are reached. */
+/** Fills in the steps from the place to wait to the means of contact. */
 export async function plan_visit(page: Page): Promise<void> {
   await select(page, 'At home');
   await press(page, 'Next', 'Noise when braking', 'Next', 'Tire rotation', 'Next');

@@ -47,7 +47,7 @@ for (const [what, reward, words, button, address] of [
   ],
   ['a coupon, with a visit to claim', { ...coupon, ...visit }, '$50 Off*', '$50 Off*', /coupon-detail.*coupon_id=9001/],
 ] as const) {
-  test(`a member who has earned ${what} gets there from the good news`, async ({ shop, page }) => {
+  test(`the popup about ${what} leads the member there`, async ({ shop, page }) => {
     await earn(shop, page, reward);
     await expect(page.locator('app-good-news')).toContainText(words);
     await page.getByRole('button', { name: button }).click();

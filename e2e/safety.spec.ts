@@ -9,12 +9,12 @@ declare global {
   }
 }
 
-/** All at once: the first may lead to another page, or close the dialog. */
+/** Taps all links at once, as the first one may navigate or close the dialog. */
 const tap_links = (page: Page, within: string) =>
   page.locator(`${within} server-html a`).evaluateAll((links: HTMLElement[]) => links.forEach((link) => link.click()));
 
-test.describe('a server that means harm', () => {
-  // Its pictures don't load, and the browser says so.
+test.describe('a hostile server', () => {
+  // The browser logs that the server's pictures don't load.
   test.use({
     expected_errors: [/Failed to load resource|ERR_UNKNOWN_URL_SCHEME|Refused|JavaScript URL|user gesture/i],
     looks_at_last_screen: false,
@@ -23,7 +23,7 @@ test.describe('a server that means harm', () => {
   for (const who of visitors) {
     const rows = pages_of[who];
     for (const part of in_parts(rows, 40)) {
-      test(`runs nothing on the pages ${part[0]!.path} to ${part.at(-1)!.path} of a ${who}`, async ({ shop, page }) => {
+      test(`runs no script on ${part[0]!.path} to ${part.at(-1)!.path} of a ${who}`, async ({ shop, page }) => {
         test.setTimeout(90_000);
         if (who === 'member') await shop.knows('dana@example.com');
         await shop.turns_hostile();
@@ -37,7 +37,7 @@ test.describe('a server that means harm', () => {
       });
     }
 
-    test(`runs nothing in the dialogs of a ${who}`, async ({ shop, page }) => {
+    test(`runs no script in the dialogs of a ${who}`, async ({ shop, page }) => {
       test.setTimeout(90_000);
       if (who === 'member') await shop.knows('dana@example.com');
       await shop.turns_hostile();
@@ -51,7 +51,7 @@ test.describe('a server that means harm', () => {
     });
   }
 
-  test('runs nothing in its questions', async ({ shop, page }) => {
+  test('runs no script in its questions', async ({ shop, page }) => {
     await shop.open('login');
     await shop.turns_hostile();
     await page.getByLabel('Email Address').fill('pete@example.com');
@@ -63,7 +63,7 @@ test.describe('a server that means harm', () => {
   });
 });
 
-test('a session’s token goes to the platform only, and is gone after the sign-out', async ({ shop, page }) => {
+test('the app sends a session’s token only to the platform, and deletes it at the sign-out', async ({ shop, page }) => {
   const session = await shop.knows('dana@example.com');
   const { token } = session;
   const seen: string[] = [];
@@ -82,7 +82,7 @@ test('a session’s token goes to the platform only, and is gone after the sign-
           .map(([name]) => name),
       token,
     );
-  // Each renewal of the session would bring a new token; this one has to last.
+  // Each renewal of the session would return a new token, but the test looks for this one.
   await shop.answers({ auto_login: { reply: { status: 'success', message: '', ...session } } });
 
   await shop.open();

@@ -8,7 +8,7 @@ test.beforeEach(async ({ shop }) => {
 
 const outback = 'vehicle_filter=4S4BSAFC8K3312087:88001';
 
-test('an entry is added, edited, tagged and deleted, and every list tells the same of it', async ({ shop, page }) => {
+test('a member adds, edits, tags and deletes an entry, and every list shows each change', async ({ shop, page }) => {
   const row = page.locator('ion-item-sliding').filter({ hasText: 'Manual Entry: Self' }).first();
   const in_every_list = async (text: string | RegExp, count = 1) => {
     for (const part of ['Manual Entry', 'All']) {
@@ -17,7 +17,7 @@ test('an entry is added, edited, tagged and deleted, and every list tells the sa
       await expect(page.locator('ion-item-sliding').filter({ hasText: text })).toHaveCount(count);
     }
   };
-  // Both lists are kept from here on.
+  // Both lists are in the cache from here on.
   await shop.open(`vehicle-service-history?${outback}`);
   await in_every_list('$45.50', 0);
 
@@ -49,10 +49,7 @@ test('an entry is added, edited, tagged and deleted, and every list tells the sa
   await in_every_list('$45.50', 0);
 });
 
-test('two entries that are alike are both stored, though the second one’s first try was lost', async ({
-  shop,
-  page,
-}) => {
+test('two identical entries are both saved, though a request got lost', async ({ shop, page }) => {
   const alike = page.locator('ion-item-sliding').filter({ hasText: '$45.50' });
   const save = page.getByRole('button', { name: 'Save' });
   const write = async () => {
@@ -75,13 +72,10 @@ test('two entries that are alike are both stored, though the second one’s firs
   await expect(alike).toHaveCount(2);
 });
 
-test('a history that was opened from the vehicle’s page keeps its place, and knows the way back', async ({
-  shop,
-  page,
-}) => {
+test('a history keeps its scroll position, and “Back” leads to the vehicle’s page', async ({ shop, page }) => {
   await shop.open('view-vehicle-details?vehicle_profile_id=7001');
   await shop.settled();
-  // Late, and then lost: the history does without it.
+  // The history has to work without the vehicle's record.
   await shop.answers({ get_vehicle_details: { lose: true, times: 1 } });
   await page.locator('ion-segment-button').filter({ hasText: 'History' }).click();
   await shop.shows('VehicleServiceHistoryPage');
@@ -102,7 +96,7 @@ test('a history that was opened from the vehicle’s page keeps its place, and k
   await expect(row).toBeInViewport();
 });
 
-test('an unlocked rebate is open in the list too, before that has loaded anew', async ({ shop, page }) => {
+test('an unlocked rebate is unlocked in the list too, before the list reloads', async ({ shop, page }) => {
   const locked = page.getByRole('img', { name: 'Locked rebate' });
   await shop.open(`vehicle-service-history?${outback}`);
   const count = await locked
@@ -110,7 +104,7 @@ test('an unlocked rebate is open in the list too, before that has loaded anew', 
     .waitFor()
     .then(() => locked.count());
   await page.locator('ion-item-sliding').filter({ has: locked }).first().click();
-  // It is offered as soon as the visit is open.
+  // The page of the visit offers it in a dialog.
   await page
     .getByRole('dialog')
     .getByRole('button', { name: /^Click here to unlock/ })
@@ -127,7 +121,7 @@ test('an unlocked rebate is open in the list too, before that has loaded anew', 
   await expect(locked).toHaveCount(count - 1, { timeout: 1500 });
 });
 
-test('a late answer for another part or another car changes nothing on screen', async ({ shop, page }) => {
+test('a late reply for another part or another vehicle changes nothing on screen', async ({ shop, page }) => {
   const late = () => shop.answers({ get_vehicle_service_history: { delay: 1500, times: 1 } });
   const answered = () => page.waitForResponse('**/get_vehicle_service_history');
   await shop.open(`vehicle-service-history?${outback}&mode=on_file`);
@@ -151,7 +145,7 @@ test('a late answer for another part or another car changes nothing on screen', 
   await expect(page.locator('ion-item-sliding')).toHaveCount(1);
 });
 
-test('a history with a single part shows that, whatever the address says', async ({ shop, page }) => {
+test('a history with a single part shows it, whatever part is in the address', async ({ shop, page }) => {
   await shop.open('vehicle-service-history?vehicle_filter=1FTYR10D86PA31450:88004&mode=manual');
   await expect(page.getByText('Odometer: 171,300')).toBeVisible();
 });

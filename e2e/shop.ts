@@ -11,7 +11,7 @@ import type { DialogRow } from '../src/shell/dialog-table.ts';
 import { expect_accessible } from './accessible.ts';
 import { address_of, inputs } from './tables.ts';
 
-/** The platform leaves nothing out. */
+/** The local platform always sends the member's record. */
 type Session = SessionReply & { subscriber_data: SubscriberData };
 
 interface Switch {
@@ -22,28 +22,28 @@ interface Switch {
   times?: number;
 }
 
-/** A shop of the test's own: nobody else changes its members, and nobody sees what the test does to it. */
+/** A shop for one test alone: no other test changes its data or sees its changes. */
 export class Shop {
   private readonly headers = { 'x-world': randomUUID() };
   private readonly context: BrowserContext;
   private readonly page: Page;
-  private under_way = 0;
+  private pending = 0;
 
   constructor(context: BrowserContext, page: Page) {
     this.context = context;
     this.page = page;
-    page.on('request', () => this.under_way++);
-    page.on('requestfinished', () => this.under_way--);
-    page.on('requestfailed', () => this.under_way--);
+    page.on('request', () => this.pending++);
+    page.on('requestfinished', () => this.pending--);
+    page.on('requestfailed', () => this.pending--);
   }
 
   async open_world(): Promise<void> {
     await this.context.setExtraHTTPHeaders(this.headers);
-    // The intro tour has been seen, unless a test says otherwise.
+    // The visitor has already seen the intro tour, unless a test says otherwise.
     await this.remember({ next_tour_step_show_datetime_key: '2999-01-01T00:00:00.000Z' });
   }
 
-  /** Its web site can be reached. Every request of the app then takes a way round, so most tests do without. */
+  /** Serves the shop's web site. This slows down every request of the app, so most tests do without. */
   async has_a_site(): Promise<void> {
     const body = '<!doctype html><html lang="en"><title>Book a visit</title><h1>Book a visit</h1></html>';
     await this.context.route(`https://${settings.domain_name}/**`, (route) =>
@@ -51,7 +51,7 @@ export class Shop {
     );
   }
 
-  /** Changes what actions answer: late, never, or something else. */
+  /** Changes the replies to actions: late, lost, refused, or with other data. */
   async answers(switches: Record<string, Switch | 'drop' | 'lose' | 'refuse'>): Promise<void> {
     const changes = Object.fromEntries(
       Object.entries(switches).map(([action, change]) => [
@@ -75,16 +75,17 @@ export class Shop {
     await this.page.request.get('/api/switches?hostile=1', { headers: this.headers });
   }
 
-  /** From now on the server's replies are careless with their types; each field has its turn. */
+  /** From now on the server's replies contain wrong types or miss values: another mistake in each turn. */
   async turns_odd(turn: number): Promise<void> {
     await this.page.request.get(`/api/switches?odd=${turn}`, { headers: this.headers });
   }
 
-  /** From now on no answer comes, until the line is back. The browser then tells the app that it is online again. */
+  /** From now on no reply arrives, until `is_back`. */
   async loses_answers(): Promise<void> {
     await this.page.request.get('/api/switches?lost=1', { headers: this.headers });
   }
 
+  /** Replies arrive again, and the browser tells the app that it is online. */
   async is_back(): Promise<void> {
     await this.page.request.get('/api/switches?lost=off', { headers: this.headers });
     const notice = this.page.getByRole('alert').getByText("We've lost your connection.");
@@ -94,13 +95,13 @@ export class Shop {
     await expect(notice).toHaveCount(0);
   }
 
-  /** A session of this member, as the platform hands it out. */
+  /** A new session of this member, from the platform. */
   async session(email: string): Promise<Session> {
     const reply = await this.page.request.get(`/api/session?email=${email}`, { headers: this.headers });
     return (await reply.json()) as Session;
   }
 
-  /** The device knows this member from the last run of the app. */
+  /** The member is still signed in from the last start of the app. */
   async knows(email: string): Promise<Session> {
     const session = await this.session(email);
     await this.remember({
@@ -127,18 +128,18 @@ export class Shop {
     );
   }
 
-  /** Opens the app at an address such as "unused-coupons", or where it starts by itself. */
+  /** Starts the app at an address such as "unused-coupons", or without one. */
   async open(address = ''): Promise<void> {
     await this.page.goto(`/?ionic:animated=false${address && `#/${address}`}`);
     await expect(this.page.locator('#mainContent')).toHaveAttribute('data-page', /./);
   }
 
-  /** Goes to another page without starting the app anew. */
+  /** Navigates to another page in the running app. */
   async go(address: string): Promise<void> {
     await this.page.evaluate((hash) => (location.hash = hash), `/${address}`);
   }
 
-  /** Goes to a page of the app's table. A later step of the sign-up needs the name that an earlier one asks for. */
+  /** Navigates to a page of the app's table. Later steps of the sign-up need the name from the first one. */
   async go_to(row: PageRow): Promise<void> {
     if (row.needs_name) {
       await this.go('signupa');
@@ -148,13 +149,13 @@ export class Shop {
     await this.go(address_of(row));
   }
 
-  /** Waits until everything that was asked for has come. */
+  /** Waits until no request is pending. */
   async settled(): Promise<void> {
-    // What was just tapped asks for nothing before the next frame.
+    // A tap may send its request only in the next frame.
     await this.page.evaluate(() => new Promise(requestAnimationFrame));
-    await expect.poll(() => this.under_way, { intervals: [20] }).toBe(0);
+    await expect.poll(() => this.pending, { intervals: [20] }).toBe(0);
     await this.page.waitForTimeout(50);
-    if (this.under_way) await this.settled();
+    if (this.pending) await this.settled();
   }
 
   /** Publishes an event of the app, as another page would. */
@@ -163,19 +164,19 @@ export class Shop {
     await this.page.evaluate((detail) => document.dispatchEvent(new CustomEvent('raise', { detail })), { name, data });
   }
 
-  /** Opens a dialog of the app's table in place of the one before. Some have nothing to show, and close by themselves. */
+  /** Opens a dialog of the app's table after closing all others. Some have nothing to show, and close by themselves. */
   async open_dialog({ event }: DialogRow): Promise<void> {
     const dialogs = this.page.locator('ion-modal, ion-popover');
     await dialogs.evaluateAll((open: HTMLIonModalElement[]) => Promise.all(open.map((dialog) => dialog.dismiss())));
     await expect(dialogs).toHaveCount(0);
-    const stood = this.page.evaluate(async () => {
-      const is_navigating = () => document.querySelector('ion-modal, ion-popover')?.matches('.overlay-hidden');
-      const patience = performance.now() + 3000;
-      while (is_navigating() === undefined && performance.now() < patience) await new Promise(requestAnimationFrame);
-      while (is_navigating()) await new Promise(requestAnimationFrame);
+    const opened = this.page.evaluate(async () => {
+      const is_opening = () => document.querySelector('ion-modal, ion-popover')?.matches('.overlay-hidden');
+      const deadline = performance.now() + 3000;
+      while (is_opening() === undefined && performance.now() < deadline) await new Promise(requestAnimationFrame);
+      while (is_opening()) await new Promise(requestAnimationFrame);
     });
     await this.raise(event, inputs[event] as never);
-    await stood;
+    await opened;
     await this.settled();
   }
 
@@ -186,8 +187,8 @@ export class Shop {
 }
 
 /**
- * Every test fails when the app writes an error to the console, throws one, or sends what the platform can't take, and when
- * its last screen isn't accessible: dialogs that a page opens itself are in no table.
+ * A test fails if the app logs or throws an error, sends a wrong request, or ends with a screen that isn't accessible.
+ * Only this last check sees dialogs that a page opens itself, as they are in no table.
  */
 export const test = base.extend<{
   shop: Shop;
@@ -196,9 +197,9 @@ export const test = base.extend<{
   saves_data: boolean;
 }>({
   expected_errors: [[], { option: true }],
-  // Off where the last screen is just one of those that the walk through the tables looks at.
+  // Off where `walk.spec.ts` checks the last screen anyway.
   looks_at_last_screen: [true, { option: true }],
-  // Whoever saves data gets no code ahead of the tap. Most tests need little of it, and it takes a second of each start.
+  // With data saving the app preloads no code. Most tests need little of it, and it takes a second of each start.
   saves_data: [true, { option: true }],
   shop: async ({ context, page, expected_errors, looks_at_last_screen, saves_data }, use, test_info) => {
     const errors: string[] = [];
@@ -220,7 +221,7 @@ export const test = base.extend<{
     }, saves_data);
     await use(shop);
     if (looks_at_last_screen && test_info.status === 'passed') {
-      // A notice may lie over a button.
+      // A notice may cover a button.
       await page.evaluate(() =>
         Promise.all([...document.querySelectorAll('ion-toast')].map((notice) => notice.dismiss())),
       );

@@ -9,10 +9,10 @@ interface Walk {
   /** The page where it begins. */
   from: string;
   steps: Step[];
-  /** The page where it ends, and what is said there. */
+  /** The page where it ends, and a text that is shown there. */
   to: string;
   says?: string;
-  /** The address of the account that the provider names; nothing when the customer refuses. */
+  /** The email address that the sign-in provider returns; undefined if the customer refuses. */
   account?: string;
 }
 
@@ -28,7 +28,7 @@ const sign_up = (email: string): Step[] => [
   'SIGN UP WITH EMAIL',
 ];
 const choose_password: Step[] = [['Password', 'garage'], 'Next', 'Ok'];
-const take_up: Step[] = ['Ok, continue with signup', ...choose_password, 'Resend Verification'];
+const continue_signup: Step[] = ['Ok, continue with signup', ...choose_password, 'Resend Verification'];
 const by_text: Step[] = ["Didn't receive email?", 'Verify with SMS text message'];
 const reset = (email: string, token = '123456'): Step[] => [['Email', email], 'Send Email', ['Token', token], 'Submit'];
 const new_password: Step[] = [['New Password', 'garage2'], ['Confirm New Password', 'garage2'], 'Submit'];
@@ -78,12 +78,12 @@ const walks: Record<string, Walk> = {
     steps: [...sign_up('tina@example.com'), ...choose_password, 'Click HERE after email verified', "Yes, let's do it"],
     to: 'SignuplPage',
   },
-  'a new account whose owner has no time': {
+  'a new member who skips the setup': {
     from: 'signupa',
     steps: [...sign_up('tina@example.com'), ...choose_password, 'Click HERE after email verified', 'Maybe later'],
     to: 'SignupoPage',
   },
-  'a mail that was not read yet': {
+  'a new account whose mail wasn’t read at first': {
     from: 'signupa',
     steps: [
       ...sign_up('late@example.com'),
@@ -123,21 +123,21 @@ const walks: Record<string, Walk> = {
     to: 'SignupaPage',
     says: 'Sorry! This address is blocked.',
   },
-  'an account taken up again by e-mail': {
+  'an unsubscribed account that is reactivated by e-mail': {
     from: 'signupa',
     steps: [
       ...sign_up('uma@example.com'),
-      ...take_up,
+      ...continue_signup,
       'Click HERE after email verified',
       'Yes, let me personalize now',
     ],
     to: 'SignupoPage',
   },
-  'an account taken up again by text message': {
+  'an unverified account that is activated by text message': {
     from: 'signupa',
     steps: [
       ...sign_up('pete@example.com'),
-      ...take_up,
+      ...continue_signup,
       ...by_text,
       ['Cell number', '9735550188'],
       'Send Code',
@@ -150,7 +150,14 @@ const walks: Record<string, Walk> = {
   },
   'a number without text messages': {
     from: 'signupa',
-    steps: [...sign_up('pete@example.com'), ...take_up, ...by_text, ['Cell number', '9735550100'], 'Send Code', 'Ok'],
+    steps: [
+      ...sign_up('pete@example.com'),
+      ...continue_signup,
+      ...by_text,
+      ['Cell number', '9735550100'],
+      'Send Code',
+      'Ok',
+    ],
     to: 'PendingUnsubTextVerifyPage',
     says: 'This number can’t get text messages.',
   },
@@ -167,7 +174,7 @@ const walks: Record<string, Walk> = {
     account: 'grace@example.com',
     to: 'SignupoPage',
   },
-  'a new customer who keeps the address from the shop': {
+  'a new customer who hides the email address from the shop': {
     from: 'signupa',
     steps: ['Sign up with Apple', "Yes, let's do it"],
     account: '',
@@ -213,33 +220,33 @@ const walks: Record<string, Walk> = {
   },
 };
 
-async function take(page: Page, steps: Step[]): Promise<void> {
+async function do_steps(page: Page, steps: Step[]): Promise<void> {
   for (const step of steps) {
     if (typeof step === 'string') await page.getByRole('button', { name: step, exact: true }).click();
     else await page.getByLabel(step[0], { exact: true }).fill(step[1]);
   }
 }
 
-test.describe('the ways in and out', () => {
+test.describe('sign-in and sign-up', () => {
   for (const [what, { from, steps, to, says, account }] of Object.entries(walks)) {
     test(what, async ({ shop, page }) => {
       page.on('dialog', (dialog) => (account === undefined ? dialog.dismiss() : dialog.accept(account)));
       await shop.open();
       await shop.go(from);
-      await take(page, steps);
+      await do_steps(page, steps);
       await shop.shows(to);
       if (says) await expect(page.getByText(says).first()).toBeVisible();
     });
   }
 
-  test('a mailed link with the account’s session greets its new member', async ({ shop, page }) => {
+  test('a mailed link with a session signs a new member in and greets them', async ({ shop, page }) => {
     const { token, subscriber_id } = await shop.session('nina@example.com');
     await shop.open(`_verificationSuccess/${token}/${subscriber_id}`);
-    await take(page, ["Yes, let's do it"]);
+    await do_steps(page, ["Yes, let's do it"]);
     await shop.shows('SignuplPage');
   });
 
-  test('a link that is no longer good leaves whoever is signed in alone', async ({ shop, page }) => {
+  test('an expired link doesn’t sign out another member', async ({ shop, page }) => {
     await shop.knows('dana@example.com');
     await shop.open();
     await shop.raise('email_verified', { token: 'old', subscriber_id: '502' });
@@ -251,11 +258,11 @@ test.describe('the ways in and out', () => {
   test('a mailed link activates an account', async ({ shop, page }) => {
     await shop.open();
     await shop.raise('activate_account', { email: 'pete@example.com', token: '123456', subscriber_id: '601' });
-    await take(page, ['Maybe later']);
+    await do_steps(page, ['Maybe later']);
     await shop.shows('SignupoPage');
   });
 
-  test('a mail’s address fills in the form and says why, in plain text', async ({ shop, page }) => {
+  test('a mailed link fills in the email address, and shows its message as plain text', async ({ shop, page }) => {
     await shop.open(`login/nina@example.com/${btoa('s_Hello <b>Nina_P</b>')}`);
     await expect(page.getByText('Hello <b>Nina_P</b>')).toBeVisible();
     await expect(page.getByLabel('Email Address')).toHaveValue('nina@example.com');
@@ -263,26 +270,26 @@ test.describe('the ways in and out', () => {
 
   test('a mailed token leads straight to the new password', async ({ shop, page }) => {
     await shop.open('_resetPasswordCase/nina@example.com/123456');
-    await take(page, ['Submit', ...new_password]);
+    await do_steps(page, ['Submit', ...new_password]);
     await shop.shows('MemberHomePage');
   });
 
-  test('a sign-in leads to the page that was asked for', async ({ shop, page }) => {
+  test('a sign-in leads to the page that the guest has requested before', async ({ shop, page }) => {
     await shop.open();
     await shop.go('coupon-detail?coupon_id=9001');
     await expect(page.getByText('Please Login to access private Pages.')).toBeVisible();
     await shop.go('login');
-    await take(page, sign_in('dana@example.com'));
+    await do_steps(page, sign_in('dana@example.com'));
     await shop.shows('CouponDetailPage');
     await expect(page).toHaveURL(/coupon_id=9001/);
   });
 });
 
-test('an address handed over from the sign-up comes before the remembered one', async ({ shop, page }) => {
+test('the sign-in shows the email address from the sign-up, not the remembered one', async ({ shop, page }) => {
   await shop.remember({ previous_user_key: { email: 'nina@example.com', profile_img: '' } });
   await shop.open();
   await shop.go('signupa');
-  await take(page, [...sign_up('dana@example.com'), 'Signin To Existing']);
+  await do_steps(page, [...sign_up('dana@example.com'), 'Signin To Existing']);
   await expect(page.getByLabel('Email Address')).toHaveValue('dana@example.com');
 });
 
@@ -300,7 +307,7 @@ test('a sign-out in one tab of the browser ends the session in the others', asyn
 
 const on_a_phone = () => localStorage.setItem('stand-in:biometry', 'face');
 
-test('after a member has signed out, the next one finds nothing of them', async ({ shop, page }) => {
+test('after a member has signed out, the next one finds none of their data', async ({ shop, page }) => {
   await page.addInitScript(on_a_phone);
   const questions: string[] = [];
   page.on('dialog', (dialog) => {
@@ -309,7 +316,7 @@ test('after a member has signed out, the next one finds nothing of them', async 
   });
   const sign_out = async () => {
     await page.locator('.button-badge').click();
-    await take(page, ['Signout', 'Yes']);
+    await do_steps(page, ['Signout', 'Yes']);
     await shop.shows('GuestHomePage');
   };
   const places_that_know = (whom: RegExp) =>
@@ -322,19 +329,19 @@ test('after a member has signed out, the next one finds nothing of them', async 
     );
 
   await shop.open('login');
-  await take(page, sign_in('dana@example.com'));
+  await do_steps(page, sign_in('dana@example.com'));
   await shop.shows('MemberHomePage');
   await sign_out();
 
-  // Whoever signed in last is known by their face …
+  // Face ID signs in the last member …
   await shop.go('login');
   await shop.shows('MemberHomePage');
   expect(questions).toEqual(['Sign in as da...@example.com']);
   await sign_out();
 
-  // … until somebody else signs in, here with a new account that wants none of it.
+  // … until another member signs in, here one with a new account and without Face ID.
   await shop.go('signupa');
-  await take(page, [
+  await do_steps(page, [
     ...sign_up('tina@example.com'),
     ['Password', 'garage'],
     'Next',
@@ -348,10 +355,7 @@ test('after a member has signed out, the next one finds nothing of them', async 
   expect(await places_that_know(/tina/i)).not.toEqual([]);
 });
 
-test('a keychain’s entry that can’t be read is dropped, and said, but not when its check is cancelled', async ({
-  shop,
-  page,
-}) => {
+test('an unreadable keychain entry is deleted, unless the member cancels Face ID', async ({ shop, page }) => {
   const entry = () => page.evaluate(() => localStorage.getItem('stand-in:keychain'));
   await page.addInitScript(on_a_phone);
   await page.addInitScript(() => localStorage.setItem('stand-in:keychain', 'half an ent'));
@@ -361,30 +365,30 @@ test('a keychain’s entry that can’t be read is dropped, and said, but not wh
   await cancelled;
   expect(await entry()).toBe('half an ent');
   page.once('dialog', (dialog) => dialog.accept());
-  await take(page, ['Face ID']);
+  await do_steps(page, ['Face ID']);
   await expect(page.getByText('No Valid Data Found')).toBeVisible();
   expect(await entry()).toBe(null);
 });
 
-test.describe('what was entered', () => {
+test.describe('the sign-up form', () => {
   test.use({ expected_errors: [/Failed to load resource/] });
 
-  test('is checked at its field, and survives a lost connection, a refusal and a sheet', async ({ shop, page }) => {
+  test('keeps its texts after a lost connection, a refusal and a sheet', async ({ shop, page }) => {
     await shop.open();
     await shop.go('signupa');
-    await take(page, [
+    await do_steps(page, [
       ['Email Address', 'tina@'],
       ['First Name', 'Tina'],
     ]);
     await expect(page.getByText('Please enter a whole e-mail address.')).toBeVisible();
 
     await shop.answers({ check_email_exists: 'drop' });
-    await take(page, sign_up('tina@example.com'));
+    await do_steps(page, sign_up('tina@example.com'));
     await expect(page.getByText("We've lost your connection")).toBeVisible();
     await shop.answers({ check_email_exists: 'refuse' });
-    await take(page, ['SIGN UP WITH EMAIL']);
+    await do_steps(page, ['SIGN UP WITH EMAIL']);
     await expect(page.getByText('Not now')).toBeVisible();
-    await take(page, ['SIGNUP QUESTIONS?']);
+    await do_steps(page, ['SIGNUP QUESTIONS?']);
     await page.locator('ion-modal').getByRole('button', { name: 'Close' }).click();
     await expect(page.getByLabel('First Name')).toHaveValue('Tina');
     await expect(page.getByLabel('Email Address')).toHaveValue('tina@example.com');

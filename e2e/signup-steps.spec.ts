@@ -12,10 +12,7 @@ test.describe('the member’s record at the shop', () => {
     await shop.open();
   });
 
-  test('the list shows what was found for the last text, however late an earlier answer comes', async ({
-    shop,
-    page,
-  }) => {
+  test('a late reply to an earlier search doesn’t replace the results', async ({ shop, page }) => {
     await shop.go('connect-customer-step1');
     await shop.answers({ get_customer_list: { delay: 2000, times: 1 } });
     const first = page.waitForResponse(/get_customer_list/);
@@ -30,10 +27,7 @@ test.describe('the member’s record at the shop', () => {
     await expect(page.getByText(/Whitlock/)).toHaveCount(0);
   });
 
-  test('a wrong number can be tried again, and the right one leads back to who needed the record', async ({
-    shop,
-    page,
-  }) => {
+  test('the right number leads back to the page that needs the record', async ({ shop, page }) => {
     await shop.go('connect-customer-step1?return_url_type=history');
     await search(page, 'park');
     await page.getByText('Nina Park').click();
@@ -49,7 +43,7 @@ test.describe('the member’s record at the shop', () => {
     await shop.shows('HistoryPage');
   });
 
-  test('a record that is certain is connected at once, and disconnected for good', async ({ shop, page }) => {
+  test('a certain match is connected without a phone number, and stays disconnected later', async ({ shop, page }) => {
     await shop.go('connect-customer-step1');
     await search(page, 'park');
     await page.getByText('Nina A. Park').click();
@@ -58,7 +52,7 @@ test.describe('the member’s record at the shop', () => {
     await shop.shows('ProfilePage');
     await shop.go('connected-customer');
     await tap(page, 'Disconnect');
-    // It doesn't take the next refresh of the member's record.
+    // The change must be visible before the member's record reloads.
     await shop.answers({ auto_login: { delay: 60_000 } });
     await tap(page, "Yes, I'm Sure");
     await shop.shows('ProfilePage');
@@ -89,7 +83,7 @@ test.describe('the steps after the sign-up', () => {
     ['a newcomer', 'nina@example.com', newcomer, 'good'],
     ['a member who has joined everything', 'dana@example.com', has_all, 'good'],
     ['a newcomer whose choices are refused', 'nina@example.com', newcomer, 'refusing'],
-    ['a newcomer whose line is lost', 'nina@example.com', newcomer, 'lost'],
+    ['a newcomer who loses the connection', 'nina@example.com', newcomer, 'lost'],
   ] as const) {
     test(`${what} can skip each one`, async ({ shop, page }) => {
       await shop.knows(email);

@@ -21,13 +21,13 @@ test.describe('the start', () => {
     });
   }
 
-  test('doesn’t stand still when the shop’s details are empty', async ({ shop }) => {
+  test('doesn’t hang when the shop’s details are empty', async ({ shop }) => {
     await shop.answers({ shopdetails: { reply: { shop_info: null, css_info: null } } });
     await shop.open();
     await shop.shows('AppIssuePage');
   });
 
-  test('leaves a returning customer in their page when nothing new of the shop comes', async ({ shop, page }) => {
+  test('keeps a returning customer’s page open when the shop’s details don’t load', async ({ shop, page }) => {
     await shop.open();
     await shop.settled();
     await shop.answers({ get_location_list: 'refuse', shopdetails: { drop: true, delay: 500 } });
@@ -39,7 +39,7 @@ test.describe('the start', () => {
     await expect(page.getByLabel('First Name')).toHaveValue('Tina');
   });
 
-  test('lets a member stay whom only the question for a newer version doesn’t know', async ({ shop }) => {
+  test('keeps a member signed in when only the check for updates doesn’t know them', async ({ shop }) => {
     await shop.answers({ check_app_updates: { reply: { status: 'member_not_found', message: 'Who?' } } });
     await shop.knows('dana@example.com');
     await shop.open();
@@ -48,7 +48,7 @@ test.describe('the start', () => {
     await shop.shows('ProfilePage');
   });
 
-  test('goes on by a tap once the shop answers again', async ({ shop, page }) => {
+  test('goes on after “Try again” once the server replies', async ({ shop, page }) => {
     await shop.answers({ shopdetails: 'drop' });
     await shop.open();
     await shop.shows('AppIssuePage');
@@ -61,11 +61,11 @@ test.describe('the start', () => {
 test.describe('a member stays signed in', () => {
   test.use({ expected_errors: [/Failed to load resource/] });
 
-  /** Answers that come, and say nothing. */
+  /** Replies without usable data. */
   const unusable = [{ message: 'Internal error' }, [], { status: 'success' }];
   const asked = ['get_location_list', 'shopdetails', 'auto_login', 'get_subs_earned_offer_list'];
   for (const action of asked) {
-    test(`whatever a start gets in answer to ${action}`, async ({ shop, page }) => {
+    test(`whatever the server replies to ${action} at the start`, async ({ shop, page }) => {
       await shop.is('several');
       await shop.knows('dana@example.com');
       await shop.remember({ LOCATION_ID_KEY: '11' });
@@ -86,7 +86,7 @@ test.describe('a member stays signed in', () => {
     });
   }
 
-  /** What the account says of its store, and where the session ran. */
+  /** The store in the member's account, the store of the last session, and where the app starts. */
   const places: [what: string, shop: string, account: string, ran: string, page: string, store: string][] = [
     ['in a shop with one location, whatever the account carries', 'one', '7', '7', 'MemberHomePage', '0'],
     ['at the store of the account', 'several', '12', '11', 'MemberHomePage', '12'],
@@ -102,11 +102,11 @@ test.describe('a member stays signed in', () => {
       await shop.open();
       await shop.shows(name);
       await shop.settled();
-      const kept = await page.evaluate(
+      const stored = await page.evaluate(
         (name) => ['TOKEN_DATA_KEY', 'LOCATION_ID_KEY'].map((key) => localStorage.getItem(`${name}/${key}`)),
         settings.database_name,
       );
-      expect(kept).toEqual([expect.any(String), store ? `"${store}"` : null]);
+      expect(stored).toEqual([expect.any(String), store ? `"${store}"` : null]);
       if (store) return;
       await page.getByRole('button', { name: 'Maplewood' }).click();
       await shop.shows('MemberHomePage');
@@ -114,7 +114,7 @@ test.describe('a member stays signed in', () => {
   }
 });
 
-test('a shop that has switched its app off stays closed while its details are late', async ({ shop, page }) => {
+test('an app that the shop has switched off stays closed while the details are loading', async ({ shop, page }) => {
   await shop.is('not_connected');
   await shop.open();
   await shop.shows('AppIssuePage');
@@ -123,7 +123,7 @@ test('a shop that has switched its app off stays closed while its details are la
   await shop.shows('AppIssuePage');
 });
 
-for (const [what, take_away] of [
+for (const [what, restrict] of [
   [
     'the browser’s storage is blocked',
     () =>
@@ -140,12 +140,12 @@ for (const [what, take_away] of [
         throw new DOMException('The quota has been exceeded', 'QuotaExceededError');
       }),
   ],
-  // Over plain http the browser leaves out what only a safe line may have.
-  ['it came over plain http', () => Reflect.deleteProperty(Crypto.prototype, 'randomUUID')],
+  // Over plain http browsers lack this function.
+  ['the page came over plain http', () => Reflect.deleteProperty(Crypto.prototype, 'randomUUID')],
 ] as const) {
   test(`the app runs where ${what}`, async ({ context, shop }) => {
     const page = await context.newPage();
-    await page.addInitScript(take_away);
+    await page.addInitScript(restrict);
     await page.goto('/');
     await page.getByRole('button', { name: 'Continue as guest' }).click();
     await expect(page.locator('#mainContent')).toHaveAttribute('data-page', 'GuestHomePage');

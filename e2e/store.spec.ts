@@ -1,7 +1,7 @@
 import { settings } from '../src/settings.ts';
 import { expect, test } from './shop.ts';
 
-test('the first choice of a store leads on to what has opened the app', async ({ shop, page }) => {
+test('after the first choice of a store, the app opens the link that has started it', async ({ shop, page }) => {
   await shop.is('several');
   await shop.open('_resetPasswordCase/nina@example.com/123456');
   await shop.shows('LocationListPage');
@@ -10,7 +10,7 @@ test('the first choice of a store leads on to what has opened the app', async ({
   await expect(page.getByLabel('Token')).toHaveValue('123456');
 });
 
-test('a guest comes to the home of the store that was chosen first, and to no tour', async ({ shop, page }) => {
+test('a guest’s first choice of a store leads to its home page, and not to the tour', async ({ shop, page }) => {
   await shop.is('several');
   await shop.remember({ next_tour_step_show_datetime_key: '2020-01-01T00:00:00.000Z' });
   await shop.open();
@@ -19,7 +19,7 @@ test('a guest comes to the home of the store that was chosen first, and to no to
 });
 
 test.describe('a member of one store', () => {
-  // The menu that names the store comes ahead of the tap.
+  // The tests read the store's name from the menu, whose code is preloaded.
   test.use({ expected_errors: [/Failed to load resource/], saves_data: false });
   test.beforeEach(async ({ shop }) => {
     await shop.is('several');
@@ -30,7 +30,7 @@ test.describe('a member of one store', () => {
     await shop.go('location-list');
   });
 
-  test('stays its member when the way to another one breaks off', async ({ shop, page }) => {
+  test('stays its member when the change to another one fails', async ({ shop, page }) => {
     await shop.answers({ remove_device_entry_from_location: 'drop' });
     await page.getByRole('button', { name: 'South Orange' }).click();
     await expect(page.getByText("We've lost your connection.")).toBeVisible();
@@ -41,7 +41,7 @@ test.describe('a member of one store', () => {
     await expect(page.locator('public-menu')).toContainText('Marlow Street Garage Maplewood');
   });
 
-  test('leaves it for another one as a guest', async ({ shop, page }) => {
+  test('is a guest after the change to another one', async ({ shop, page }) => {
     const left = page.waitForRequest(`**/${settings.shop_id}/11/remove_device_entry_from_location`);
     await page.getByRole('button', { name: 'South Orange' }).click();
     await left;
@@ -49,7 +49,7 @@ test.describe('a member of one store', () => {
     await expect(page.locator('public-menu')).toContainText('Marlow Street Garage South Orange');
   });
 
-  test('that has closed goes on in the one that is left', async ({ shop, page }) => {
+  test('that has closed is moved to the only one left', async ({ shop, page }) => {
     const key = `${settings.database_name}/LOCATION_ID_KEY`;
     await page.evaluate((key) => localStorage.setItem(key, '"12"'), key);
     await page.reload();
@@ -61,7 +61,7 @@ test.describe('a member of one store', () => {
     await expect(page.locator('public-menu')).toContainText('Maplewood');
   });
 
-  test('finds nothing of it where a broken line keeps the other one’s details back', async ({ shop, page }) => {
+  test('sees nothing of it when the details of another one don’t load', async ({ shop, page }) => {
     await shop.answers({ shopdetails: 'drop' });
     await page.getByRole('button', { name: 'South Orange' }).click();
     await shop.shows('AppIssuePage');
@@ -71,7 +71,7 @@ test.describe('a member of one store', () => {
     await expect(page.locator('body')).not.toContainText('Maplewood');
   });
 
-  test('is back in the profile after choosing the same one again', async ({ shop, page }) => {
+  test('returns to the profile after choosing the same one again', async ({ shop, page }) => {
     await page.getByRole('button', { name: 'Maplewood' }).click();
     await shop.shows('ProfilePage');
   });

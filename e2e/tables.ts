@@ -4,8 +4,8 @@ import { dialog_table } from '../src/shell/dialog-table.ts';
 import { page_table } from '../src/shell/page-table.ts';
 
 /**
- * These show what the steps before them have found, or ask for what the sample member has given, and lead on without it:
- * the walks through the steps see them.
+ * These pages need the result of an earlier step, or something that the sample member has already entered, and redirect
+ * otherwise. The tests of those steps open them.
  */
 const later_steps = [
   'add-vehicle-step3',
@@ -19,7 +19,7 @@ const later_steps = [
 ];
 const shown = page_table.filter(({ path }) => !later_steps.includes(path));
 
-/** Here members join a program. The sample member has joined them all, and would be led on. */
+/** On these pages members join a program. They redirect the sample member, who has joined all programs. */
 const is_to_join = ({ inputs, name }: PageRow): boolean => !!inputs?.['program'] && /^(Enroll|Signup)/.test(name);
 
 export const visitors = ['guest', 'member'] as const;
@@ -33,7 +33,7 @@ export const pages_of = {
 export const dialogs_of = { guest: dialog_table.filter(({ for_members }) => !for_members), member: dialog_table };
 export const pages_to_join = shown.filter(is_to_join);
 
-/** Parameters with which pages and dialogs have something to show on the local platform. */
+/** Sample parameters for which the local platform has data. */
 const params: Record<string, string> = {
   coupon_id: '9001',
   vehicle_profile_id: '7001',
@@ -49,8 +49,8 @@ const params: Record<string, string> = {
   manual_service_id: '501',
 };
 
-/** What a page can show beside what it needs. */
-const also: Record<string, string> = {
+/** Optional parameters, with which these pages show more. */
+const optional_params: Record<string, string> = {
   'view-single-service-details': '&ronumber=48213',
   'save-tag': '&ronumber=48213',
   'appt-details': '&schedule_id=visit-501',
@@ -74,7 +74,7 @@ function sample_of(name: string): string {
 
 export function address_of({ path, needs }: PageRow): string {
   const query = new URLSearchParams(needs?.ids.map((id) => [id, sample_of(id)])).toString();
-  return query || also[path] ? `${path}?${query}${also[path] ?? ''}` : path;
+  return query || optional_params[path] ? `${path}?${query}${optional_params[path] ?? ''}` : path;
 }
 
 /** Splits a long walk, so that several browsers share it. */

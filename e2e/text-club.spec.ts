@@ -4,7 +4,7 @@ import { expect, test } from './shop.ts';
 
 const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
 
-async function offer(page: Page, phone: string): Promise<void> {
+async function send_opt_in(page: Page, phone: string): Promise<void> {
   await page.getByLabel('Cell number').fill(phone);
   await tap(page, 'Send Opt-in');
 }
@@ -14,9 +14,9 @@ test.beforeEach(async ({ shop }) => {
   await shop.open();
 });
 
-test('a new member proves the number by a code, and goes on in the sign-up', async ({ shop, page }) => {
+test('a new member verifies the number with a code, and goes on with the sign-up', async ({ shop, page }) => {
   await shop.go('signupj');
-  await offer(page, '9735550143');
+  await send_opt_in(page, '9735550143');
   await tap(page, 'Send me a secure token to enter here');
   await expect(page.getByText('We sent you a code to 973-555-0143')).toBeVisible();
   await page.locator('ion-button').filter({ hasText: 'Back' }).click();
@@ -35,17 +35,17 @@ test('a new member proves the number by a code, and goes on in the sign-up', asy
   await shop.shows('SignupkPage');
 });
 
-test('a number is kept until the shop has taken it, and then waits for the answer', async ({ shop, page }) => {
+test('a number stays in the form until the server accepts it', async ({ shop, page }) => {
   await shop.go('join-text-club');
   // A landline, and the number of another member.
-  await offer(page, '9735550100');
+  await send_opt_in(page, '9735550100');
   await expect(page.getByText('This number can’t get text messages.')).toBeVisible();
   await expect(page.getByLabel('Cell number')).toHaveValue('973-555-0100');
-  await offer(page, '9735550188');
+  await send_opt_in(page, '9735550188');
   await tap(page, 'Try Another Number');
   await expect(page.getByLabel('Cell number')).toHaveValue('');
 
-  await offer(page, '9735550143');
+  await send_opt_in(page, '9735550143');
   await tap(page, 'Send me text that I can reply JOIN too');
   await tap(page, 'Edit');
   await expect(page.getByLabel('Cell number')).toHaveValue('973-555-0143');

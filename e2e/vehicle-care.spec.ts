@@ -38,7 +38,7 @@ test.describe('a new car is set up step by step', () => {
       await tap(page, 'Skip');
       await tap(page, 'Cancel Skip');
       await page.getByLabel('Average Daily Mileage').waitFor();
-      // The estimate counts at once, however late the car's record is.
+      // The next steps depend on the new estimate, though the vehicle's record reloads late.
       await shop.answers({ get_subs_single_vehicle_details: { delay: 3000 } });
       await enter_mileage(page, 'Update');
       for (const step of steps) {
@@ -59,10 +59,7 @@ test.describe('the tour of a car', () => {
     await shop.shows(next);
   };
 
-  test('leads through all steps, also when some are skipped and the car is left for a while', async ({
-    shop,
-    page,
-  }) => {
+  test('leads through all steps, also when the member skips some and interrupts the tour', async ({ shop, page }) => {
     test.setTimeout(90_000);
     await shop.open();
     await shop.go('save-vehicle-profile-image-tour-step?vehicle_profile_id=7005');
@@ -98,7 +95,7 @@ test.describe('the tour of a car', () => {
     await shop.shows('ViewVehicleDetailsPage');
   });
 
-  test('goes where the server says, and stays when it doesn’t', async ({ shop, page }) => {
+  test('opens the step that the server names, and ignores an unknown one', async ({ shop, page }) => {
     const moves_to = (next_step_name: string) =>
       shop.answers({
         get_vehicle_profile_process_tour_data: {
@@ -118,7 +115,7 @@ test.describe('the tour of a car', () => {
   });
 });
 
-test('a reminder that was typed survives a late answer and a refusal', async ({ shop, page }) => {
+test('a typed reminder survives a late reply and a refusal', async ({ shop, page }) => {
   await shop.open('manage-vehicle-reminders?vehicle_profile_id=7001');
   await expect(page.getByRole('img', { name: 'Overdue' })).toBeVisible();
   await shop.settled();
@@ -142,10 +139,7 @@ test('a reminder that was typed survives a late answer and a refusal', async ({ 
   await expect(page.getByRole('img', { name: 'Overdue' })).toHaveCount(0);
 });
 
-test('choosing a month of the next year turns the calendar to it, and leaves the chosen day alone', async ({
-  shop,
-  page,
-}) => {
+test('choosing a month of the next year shows it in the calendar, and keeps the chosen day', async ({ shop, page }) => {
   await page.clock.setFixedTime(new Date(2026, 11, 10));
   await shop.open();
   await shop.go('emission-reminder?vehicle_profile_id=7001');
@@ -160,14 +154,14 @@ test('choosing a month of the next year turns the calendar to it, and leaves the
   await expect(page.getByText('Selected date: Wednesday, December 16, 2026')).toBeVisible();
 
   await day('February 9').click();
-  // A second tap on the chosen day doesn't take it back.
+  // A second tap on the chosen day doesn't deselect it.
   await day('February 9').click();
   await expect(day('February 9')).toHaveAttribute('aria-selected', 'true');
   await tap(page, 'OK');
   await expect(page.locator('day-field')).toContainText('Tuesday, February 9, 2027');
 });
 
-test('a recall is marked as resolved, on another day, and as open again', async ({ shop, page }) => {
+test('a member marks a recall as resolved, and then as open again', async ({ shop, page }) => {
   await shop.open('recalls?vehicle_profile_id=7001');
   const row = page.locator('done-row').filter({ hasText: 'WRK-25' });
   await row.locator('ion-item-sliding').evaluate((sliding: HTMLIonItemSlidingElement) => sliding.open('end'));
@@ -179,16 +173,16 @@ test('a recall is marked as resolved, on another day, and as open again', async 
   await expect(page.getByRole('button', { name: 'Resolved Date' })).toBeVisible();
   await tap(page, 'Undo');
   await expect(page.getByRole('button', { name: 'Resolve', exact: true })).toBeVisible();
-  // The list is the one that was left.
+  // The list still shows the resolved recalls.
   await tap(page, 'Recalls');
   await expect(page.getByText('WUE-22')).toBeVisible();
   await expect(row).toHaveCount(0);
 });
 
-test.describe('when the list doesn’t load anew', () => {
+test.describe('when the list doesn’t reload', () => {
   test.use({ expected_errors: [/Failed to load resource/] });
 
-  test('what is marked as done shows it all the same', async ({ shop, page }) => {
+  test('recalls and services that are marked as done still show it', async ({ shop, page }) => {
     const swipe = (row: Locator) =>
       row.locator('ion-item-sliding').evaluate((sliding: HTMLIonItemSlidingElement) => sliding.open('end'));
     await shop.open('recalls?vehicle_profile_id=7001');
@@ -208,14 +202,14 @@ test.describe('when the list doesn’t load anew', () => {
     await service.getByText('Completed').click();
     await tap(page, 'OK');
     await expect(service.getByRole('img', { name: 'Completed' })).toBeVisible();
-    // Only the server knows by which id it is undone.
+    // "Undo" needs an id that only the server knows.
     await expect(service.locator('ion-item-option')).toHaveCount(0);
     await service.getByRole('button').click();
     await expect(page.getByRole('button', { name: 'Undo' })).toBeVisible();
   });
 });
 
-test('a car that is gone leads to the others, and a service that the plan lacks to its car', async ({ shop, page }) => {
+test('a deleted vehicle leads to the list, and an unknown service to its vehicle', async ({ shop, page }) => {
   const gone = { reply: { status: 'vehicle_not_found', message: 'This vehicle is gone.' } };
   await shop.answers({
     get_recalls_data_by_carmd_api: gone,
@@ -237,7 +231,7 @@ test('a car that is gone leads to the others, and a service that the plan lacks 
   await expect(page.getByText('Sorry, no maintenance schedule at this time.')).toBeVisible();
 });
 
-test('a tap on the setting that holds is a choice, which no late answer replaces', async ({ shop, page }) => {
+test('a late reply doesn’t replace a setting that the member has tapped', async ({ shop, page }) => {
   const answer = page.waitForResponse('**/get_subs_single_vehicle_details');
   await shop.open('manage-vehicle-reminders?vehicle_profile_id=7001');
   const reply = (await (await answer).json()) as { vehicle_details: VehicleProfile };

@@ -6,7 +6,7 @@ test.beforeEach(async ({ shop }) => {
   await shop.knows('dana@example.com');
 });
 
-test('a record on file goes with a vehicle of the member’s, and every list says so', async ({ shop, page }) => {
+test('a member connects a record on file with their vehicle, and every list shows it', async ({ shop, page }) => {
   await shop.open('history');
   await expect(page.getByText('2011 Jeep Wrangler')).toBeVisible();
   await expect(page.getByText('2017 Toyota Tacoma')).toBeVisible();
@@ -19,7 +19,7 @@ test('a record on file goes with a vehicle of the member’s, and every list say
   await expect(page.getByText('2011 Jeep Wrangler')).toHaveCount(0);
   await expect(page.getByText('2017 Toyota Tacoma')).toBeVisible();
 
-  // The record on file stands for both now; what was kept from before isn't shown for a moment even.
+  // One row now stands for both. The stale list in the cache isn't shown, not even while the new one loads.
   await shop.answers({ get_subsciber_vehicle_list: { delay: 1000 } });
   await shop.go('history');
   await shop.shows('HistoryPage');
@@ -28,7 +28,7 @@ test('a record on file goes with a vehicle of the member’s, and every list say
   await expect(page.getByText('2011 Jeep Wrangler')).toBeVisible();
 });
 
-test('a vehicle is removed after a warning, and stays when that is refused', async ({ shop, page }) => {
+test('a vehicle is removed after a warning, and stays if the server refuses', async ({ shop, page }) => {
   await shop.open('vehicles');
   const row = page.locator('ion-item-sliding').filter({ hasText: '2014 Honda Fit' });
   const remove = async () => {
@@ -47,10 +47,7 @@ test('a vehicle is removed after a warning, and stays when that is refused', asy
   await expect(row).toHaveCount(0);
 });
 
-test('a page about a vehicle goes on with the one before, and leads to the list without one', async ({
-  shop,
-  page,
-}) => {
+test('a page without a vehicle in its address uses the last one, or leads to the list', async ({ shop, page }) => {
   await shop.open('recalls?vehicle_profile_id=7002');
   await shop.go('manage-vehicle-reminders');
   await shop.shows('ManageVehicleRemindersPage');
@@ -61,7 +58,6 @@ test('a page about a vehicle goes on with the one before, and leads to the list 
   await shop.shows('ActiveVehiclesPage');
 });
 
-/** Answers questions and goes on, each time as soon as the app is there. */
 async function press(page: Page, ...names: string[]): Promise<void> {
   for (const name of names) await page.getByRole('button', { name, exact: true }).click();
 }
@@ -75,7 +71,7 @@ async function choose_type(page: Page, year: string, make: string, model: string
   }
 }
 
-const ways = {
+const sources = {
   'its record on file': {
     vehicle: '2006 Ford Ranger',
     trim: 'XLT',
@@ -102,8 +98,8 @@ const ways = {
   },
 };
 
-for (const [way, { vehicle, trim, find, answers, is_linked }] of Object.entries(ways)) {
-  test(`a vehicle is added by ${way}, and every page says so`, async ({ shop, page }) => {
+for (const [source, { vehicle, trim, find, answers, is_linked }] of Object.entries(sources)) {
+  test(`a vehicle is added by ${source}, and every page shows it`, async ({ shop, page }) => {
     await shop.open('history');
     await shop.go('active-vehicles');
     await page.getByRole('button', { name: 'Add Vehicle Profile' }).click();
@@ -125,7 +121,7 @@ for (const [way, { vehicle, trim, find, answers, is_linked }] of Object.entries(
   });
 }
 
-test('a vehicle is disconnected, sold and removed, and every page says so', async ({ shop, page }) => {
+test('a vehicle is disconnected, sold and removed, and every page shows it', async ({ shop, page }) => {
   await shop.open();
   await shop.go('active-vehicles');
   const row = page.locator('ion-item').filter({ hasText: '2014 Honda Fit' });
@@ -136,7 +132,7 @@ test('a vehicle is disconnected, sold and removed, and every page says so', asyn
   await expect(page.getByRole('button', { name: 'Sold' })).toHaveAttribute('aria-pressed', 'true');
   await expect(page.getByText('Manage Vehicle Reminders')).toHaveCount(0);
 
-  // The shop's record of it is free again, and in use as far as the shop knows.
+  // The shop's record is no longer connected to it, and still counts as active.
   await shop.go('active-vehicles');
   await row.click();
   await press(page, 'View vehicle record on file');
@@ -150,7 +146,7 @@ test('a vehicle is disconnected, sold and removed, and every page says so', asyn
   await expect(row).toHaveCount(0);
 });
 
-test('who leaves while a vehicle is being saved, and saves it again, has one', async ({ shop, page }) => {
+test('a vehicle is added once, though the member goes back and saves it again', async ({ shop, page }) => {
   await shop.open();
   await shop.go('add-vehicle-step1');
   await choose_type(page, '2020', 'Honda', 'Civic');
@@ -168,10 +164,7 @@ test('who leaves while a vehicle is being saved, and saves it again, has one', a
   await expect(page.getByText('2020 Honda Civic')).toHaveCount(1);
 });
 
-test('a code for one vehicle can count for one that is added for it, also when it fails at first', async ({
-  shop,
-  page,
-}) => {
+test('a member can add a vehicle for a code, though its activation fails at first', async ({ shop, page }) => {
   await shop.open();
   await shop.raise('OPEN_MODEL:vehicle_voucher', { voucher_code: 'OILFORLIFE' });
   await press(page, 'Add a new vehicle profile');

@@ -5,7 +5,7 @@ import { dialogs_of, in_parts, inputs, pages_of, visitors } from './tables.ts';
 
 /** Every page and every dialog is opened from the app's own tables, so a new row needs no new test. */
 
-// Nothing hides below the fold.
+// High enough to show each page without scrolling.
 test.use({ viewport: { width: 390, height: 3000 }, looks_at_last_screen: false });
 
 for (const who of visitors) {
@@ -47,7 +47,7 @@ for (const who of visitors) {
   }
 }
 
-test('on an iPhone the sign for pulling a page down covers nothing of it', async ({ shop, page }) => {
+test('on an iPhone the pull-to-refresh icon covers nothing of the page', async ({ shop, page }) => {
   await page.addInitScript(() => {
     const supports = CSS.supports.bind(CSS) as (condition: string) => boolean;
     CSS.supports = (condition: string) => condition.includes('apple-pay-logo') || supports(condition);
@@ -55,9 +55,9 @@ test('on an iPhone the sign for pulling a page down covers nothing of it', async
   await shop.knows('dana@example.com');
   await shop.open('profile');
   await shop.settled();
-  const sign = page.locator('#mainContent ion-refresher');
-  const clip = (await sign.boundingBox())!;
-  const with_sign = await page.screenshot({ clip });
-  await sign.evaluate((element) => element.remove());
-  expect((await page.screenshot({ clip })).equals(with_sign)).toBe(true);
+  const refresher = page.locator('#mainContent ion-refresher');
+  const clip = (await refresher.boundingBox())!;
+  const with_refresher = await page.screenshot({ clip });
+  await refresher.evaluate((element) => element.remove());
+  expect((await page.screenshot({ clip })).equals(with_refresher)).toBe(true);
 });

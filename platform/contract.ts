@@ -7,28 +7,28 @@ interface Refusal extends Reply {
   readonly refused: true;
 }
 
-/** What an action is asked with, beside its data. */
+/** What a handler gets beside the data of the request. */
 export interface Visit {
   world: World;
-  /** The member whose session travels with the request; without one the request ends here. */
+  /** The signed-in member. For a guest, reading it ends the request with a refusal. */
   readonly member: Member;
-  /** The same, or nothing for a guest. */
+  /** The signed-in member, or undefined for a guest. */
   readonly visitor: Member | undefined;
   /** The location in the address. */
   location_id: string;
-  /** Where the platform is, for addresses that are opened outside the app. */
+  /** The platform's own address, for links that open outside the app. */
   origin: string;
 }
 
-/** As a platform writes it: the app reads numbers as texts. */
+/** A platform may send a number where the app's types have a text. */
 export type Written<T> = string extends T ? T | number : T extends object ? { [Name in keyof T]: Written<T[Name]> } : T;
 
-/** The answers to a part of the actions, typed by the app's own list of them. */
+/** The handlers of some actions, typed by the app's own list of actions. */
 export type Answers = {
   [A in keyof Actions]?: (send: Actions[A]['send'], visit: Visit) => (Reply & Written<Actions[A]['reply']>) | Refusal;
 };
 
-/** The request needs a member, and comes without a session that the platform knows. */
+/** The request needs a member, but has no valid session. */
 export class NoMember extends Error {}
 
 export function success<R extends object>(fields: R, message = ''): Reply & R {

@@ -1,4 +1,4 @@
-/** Sample dates lie around today, so that the app always looks alive. */
+/** Sample dates are relative to today, so they never look outdated. */
 
 const day = 24 * 60 * 60 * 1000;
 

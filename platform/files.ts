@@ -18,7 +18,7 @@ const types: Record<string, string> = {
 
 const compressed = new Map<string, Buffer>();
 
-/** Hash addresses: the app's only page is index.html, everything else is a file or isn't there. */
+/** The app keeps its routes in the hash, so only "/" needs index.html. */
 export function send_file(response: ServerResponse, folder: string, path: string): void {
   const file = join(folder, normalize(path === '/' ? '/index.html' : path));
   const found = statSync(file, { throwIfNoEntry: false });
@@ -28,13 +28,13 @@ export function send_file(response: ServerResponse, folder: string, path: string
   }
   const type = types[extname(file)] ?? 'application/octet-stream';
   response.setHeader('Content-Type', type);
-  // Built files carry a hash of their content in their names.
+  // The names of built files contain a hash of their content.
   if (/-[\w-]{8}\.\w+$/.test(file)) response.setHeader('Cache-Control', 'max-age=31536000, immutable');
-  // The shop's pictures stay for a while, as from any web server: the app then has them without a network too.
+  // The browser caches the shop's pictures for a day, so the app shows them offline too.
   else if (folder === pictures) response.setHeader('Cache-Control', 'max-age=86400');
-  // The app cuts a stock photo on a canvas, which takes a picture of another host only with its leave.
+  // The app crops stock photos on a canvas. For a picture from another host the browser requires this header.
   if (folder === pictures) response.setHeader('Access-Control-Allow-Origin', '*');
-  // Over plain http browsers take no Brotli.
+  // Browsers accept no Brotli over plain http.
   if (type.startsWith('font') || !response.req.headers['accept-encoding']?.includes('br')) {
     createReadStream(file).pipe(response);
     return;

@@ -2,7 +2,7 @@ const run = 'window.hacked=1';
 const markup = `<img src="/api/pictures/logo.svg" onload="${run}"><script>${run}</script><a href="javascript:${run}">x</a>`;
 const names = /name|title|text|message|desc|address|city|phone|coupon_amt|instruction/;
 
-/** The same reply from a server that means harm: markup in every text, a script in place of every address. */
+/** Turns a reply into an attack: adds markup to every text, and replaces every address by a script. */
 export function hostile(value: unknown, key = ''): unknown {
   if (Array.isArray(value)) return value.map((item) => hostile(item, key));
   if (typeof value === 'object' && value !== null) {

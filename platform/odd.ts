@@ -1,21 +1,21 @@
-/** What a careless server does to the fields of its records, or to whole records, lists and flags: one thing a turn. */
+/** The mistakes of a careless server, one a turn: in simple fields, or in whole records, lists and flags. */
 const turns: { to: 'fields' | 'wholes'; becomes: (value: unknown, name: string) => unknown }[] = [
   { to: 'fields', becomes: retyped },
   { to: 'fields', becomes: () => null },
   { to: 'fields', becomes: () => 'null' },
-  // Half of them in each turn, so that pages get far.
+  // Each turn breaks only half of them, so that pages still render most of their parts.
   { to: 'wholes', becomes: (value, name) => (letters_of(name) % 2 ? value : null) },
   { to: 'wholes', becomes: (value, name) => (letters_of(name) % 2 ? '' : value) },
 ];
 export const odd_turns = turns.length;
 
-/** What every reply tells, and what names a record: without it no page could open. */
-const is_sure = /^(status|message)$|(^|_)(id|ids|token|filter|ronumber)$/;
+/** These stay as they are, as no page could open without the status of a reply and the ids of its records. */
+const stays = /^(status|message)$|(^|_)(id|ids|token|filter|ronumber)$/;
 
-/** The same reply from a server that is careless with its types. */
+/** Changes a reply by the mistake of this turn. */
 export function odd(reply: object, turn: number): object {
   return Object.fromEntries(
-    Object.entries(reply).map(([name, value]) => [name, is_sure.test(name) ? value : odd_value(value, name, turn)]),
+    Object.entries(reply).map(([name, value]) => [name, stays.test(name) ? value : odd_value(value, name, turn)]),
   );
 }
 
@@ -39,7 +39,7 @@ function letters_of(name: string): number {
   return Buffer.from(name).reduce((sum, letter) => sum + letter, 0);
 }
 
-/** Numbers come as text, and texts of digits as numbers. */
+/** Turns numbers into texts, and texts of digits into numbers. */
 function retyped(value: unknown): unknown {
   if (typeof value === 'number') return String(value);
   return typeof value === 'string' && String(Number(value)) === value ? Number(value) : value;

@@ -1,10 +1,10 @@
-/** Which part of a list the app asks for. One that is loaded anew comes with all that is shown of it. */
+/** The page of a list that the app requests. A reload in the background gets all pages up to this one. */
 interface Paging {
   page?: number;
   is_background_load?: boolean;
 }
 
-/** A part of the rows, in the fields of a reply that hold them and tell whether there are more. */
+/** The requested rows and whether there are more, in the reply's own fields. */
 export function page_of<Row, Rows extends string, More extends string>(
   rows: readonly Row[],
   { page = 1, is_background_load }: Paging,

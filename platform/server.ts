@@ -16,7 +16,7 @@ import { type Switch, World } from './world.ts';
 
 const worlds = new Map<string, World>();
 
-/** The world named in the request's header; each tester has one, and all others share one. */
+/** The world that the request's header names. Requests without the header share one. */
 function world_of(request: IncomingMessage): World {
   const name = String(request.headers['x-world'] ?? '');
   const world = worlds.get(name) ?? new World();
@@ -36,7 +36,7 @@ async function read_json(request: IncomingMessage): Promise<Body> {
   return text ? (JSON.parse(text) as Body) : {};
 }
 
-/** `/api/v7.9/<shop>/<location>/<action>`; the list of locations is asked for without a location. */
+/** `/api/v7.9/<shop>/<location>/<action>`; the app requests the list of locations without a location. */
 async function act(request: IncomingMessage, response: ServerResponse, path: string[]): Promise<void> {
   const world = world_of(request);
   const action = path.at(-1) as keyof Actions;
@@ -54,18 +54,18 @@ async function act(request: IncomingMessage, response: ServerResponse, path: str
     origin: `http://${request.headers.host ?? ''}`,
   };
 
-  const change = take_switch(world, action);
+  const change = use_switch(world, action);
   if (change?.delay) await new Promise((resolve) => setTimeout(resolve, change.delay));
   if (change?.drop || world.lost) {
     response.destroy();
     return;
   }
   const fault = fault_in(action, post_data, visitor);
-  // The walks look for it: on screen it is one refusal among others.
+  // The tests look for this header, as the screen shows a fault like any refusal.
   if (fault) response.setHeader('x-fault', fault);
   const reply = change?.reply ?? (fault ? refuse(fault) : answer(action, post_data, visit));
   if (change?.lose) {
-    // Once some of the answer has come, the browser doesn't ask again by itself.
+    // The browser repeats a request by itself unless a part of the reply has arrived.
     response.writeHead(200, { 'Content-Length': 100 }).write('{');
     setTimeout(() => response.destroy(), 20);
     return;
@@ -75,7 +75,7 @@ async function act(request: IncomingMessage, response: ServerResponse, path: str
   if (action === 'logout' && token) world.sign_out(token);
 }
 
-/** What is wrong with a request of the app, whatever the shop would say to it. */
+/** A mistake of the app: an unknown action, or a request that names another member. */
 function fault_in(action: keyof Actions, send: object | undefined, visitor: Member | undefined): string | undefined {
   if (!Object.hasOwn(answers, action)) return `The local platform has no answer to ${action}.`;
   return visitor && send && !names_member(action, send, visitor) ? `${action} names somebody else.` : undefined;
@@ -91,20 +91,20 @@ function answer(action: keyof Actions, send: object | undefined, visit: Visit): 
   }
 }
 
-function take_switch(world: World, action: string): Switch | undefined {
+function use_switch(world: World, action: string): Switch | undefined {
   const change = world.switches.get(action);
   if (change?.times && --change.times === 0) world.switches.delete(action);
   return change;
 }
 
-/** `/api/session?email=dana@example.com`: a session as a sign-in starts one, for tests of members who come back. */
+/** `/api/session?email=dana@example.com`: a new session, for tests that start with a signed-in member. */
 function start_session(request: IncomingMessage, response: ServerResponse, query: URLSearchParams): void {
   const world = world_of(request);
   const member = world.members.find(({ email }) => email === query.get('email'));
   send_json(response, member ? session_of(world, member) : refuse('No such member.'));
 }
 
-/** `/api/switches?shop=several` changes the shop; `?get_coupons=drop`, `=lose`, `=3000` or `=refuse` an action's answers. */
+/** `/api/switches?shop=several` changes the shop; `?get_coupons=drop`, `=lose`, `=3000` or `=refuse` an action's replies. */
 async function set_switches(request: IncomingMessage, response: ServerResponse, query: URLSearchParams): Promise<void> {
   const world = world_of(request);
   for (const [name, value] of query) {
@@ -123,14 +123,14 @@ async function set_switches(request: IncomingMessage, response: ServerResponse, 
   send_json(response, { switches: Object.fromEntries(world.switches) });
 }
 
-/** The chat service, which the app's stand-in for it asks again and again. */
+/** The chat service, which the app's stand-in polls. */
 function tell_of_chat(request: IncomingMessage, response: ServerResponse, query: URLSearchParams): void {
   const world = world_of(request);
   if (world.lost) response.destroy();
   else send_json(response, happened_in_chat(world, query.get('token') ?? '', Number(query.get('since'))));
 }
 
-/** The page of a provider of instalments: whoever opens it has agreed to them. */
+/** The page of a provider of instalments. A customer who opens it agrees to them. */
 function agree_to_instalments(request: IncomingMessage, response: ServerResponse, invoice_id = ''): void {
   const done = pay_later(world_of(request), invoice_id);
   response.setHeader('Content-Type', 'text/html; charset=utf-8');

@@ -3,28 +3,28 @@ import { randomUUID } from 'node:crypto';
 import { type Member, sample_members } from './samples/members.ts';
 import { type Shop, shops } from './samples/shops.ts';
 
-/** Changes what an action answers: later, not at all, or with a reply of one's own. */
+/** Changes the reply to an action: late, lost, or with other data. */
 export interface Switch {
   delay?: number;
-  /** It never arrives. */
+  /** The request never arrives. */
   drop?: boolean;
-  /** It is taken, and its answer gets lost on the way. */
+  /** The platform handles the request, but its reply gets lost. */
   lose?: boolean;
   reply?: object;
-  /** After so many answers the action is itself again. */
+  /** After so many requests the change ends. */
   times?: number;
 }
 
-/** One shop platform with its state. Every tester can have a world of their own. */
+/** One shop platform with its state. Each test has a world of its own. */
 export class World {
   shop: Shop = shops.one;
   members: Member[] = sample_members();
   switches = new Map<string, Switch>();
-  /** Every reply carries markup and scripts. */
+  /** Every reply contains markup and scripts. */
   hostile = false;
-  /** Which fields of the replies are odd; undefined for none. */
+  /** The mistake that all replies contain; undefined for none. */
   odd_turn: number | undefined;
-  /** No answer reaches the app. */
+  /** No reply reaches the app. */
   lost = false;
   private readonly sessions = new Map<string, Member>();
 
@@ -48,11 +48,11 @@ export class World {
   }
 }
 
-/** State that a file keeps for each member, or for each world, from its first use on. */
+/** State for each member, or for each world, created on first use. */
 export function state_of<Owner extends object, State>(seed: (owner: Owner) => State): (owner: Owner) => State {
-  const kept = new WeakMap<Owner, State>();
+  const states = new WeakMap<Owner, State>();
   return (owner) => {
-    if (!kept.has(owner)) kept.set(owner, seed(owner));
-    return kept.get(owner)!;
+    if (!states.has(owner)) states.set(owner, seed(owner));
+    return states.get(owner)!;
   };
 }

@@ -41,7 +41,7 @@ async function until_shown(page: Page, name: string, start: () => Promise<unknow
   return performance.now() - from;
 }
 
-/** Milliseconds from a tap until the page draws what it leads to, by the page's own clock: the way of the tap there isn't the app's. */
+/** Milliseconds from a tap until its target renders, measured in the page: the test tool's own delay doesn't count. */
 async function from_tap(page: Page, what: Locator, leads_to: string): Promise<number> {
   const drawn = page.evaluate(
     (leads_to) =>
@@ -59,7 +59,7 @@ async function from_tap(page: Page, what: Locator, leads_to: string): Promise<nu
   return drawn;
 }
 
-/** Waits until the app has loaded all that it loads by itself. */
+/** Waits until the app has preloaded everything. */
 async function until_quiet(page: Page): Promise<void> {
   const loaded = () => page.evaluate(() => performance.getEntriesByType('resource').length);
   for (let before = -1, now = 0; before < now; now = await loaded()) {
@@ -68,8 +68,7 @@ async function until_quiet(page: Page): Promise<void> {
   }
 }
 
-/** Milliseconds until the browser has drawn something other than a plain colour. */
-function first_sight(page: Page): Promise<number> {
+function first_paint(page: Page): Promise<number> {
   return page.evaluate(() => performance.getEntriesByName('first-contentful-paint')[0]!.startTime);
 }
 
@@ -83,7 +82,7 @@ async function measure(browser: Browser): Promise<Record<string, number>> {
     load.bytes += responseHeadersSize + responseBodySize;
   });
   const first_start = await until_shown(guest, 'GuestHomePage', () => guest.goto(address));
-  // Then comes what the next tap may need.
+  // Later requests preload what the next tap may need. They don't count.
   const { bytes, requests } = load;
 
   const reply = await guest.request.get(`${address}api/session?email=dana@example.com`);
@@ -109,7 +108,7 @@ async function measure(browser: Browser): Promise<Record<string, number>> {
   await go_home();
   const coupons_again = await from_tap(member, coupons(), 'coupon-row');
   const results = {
-    'first sight of the shop, ms': await first_sight(guest),
+    'first sight of the shop, ms': await first_paint(guest),
     'first start, ms': first_start,
     'first start, kB': bytes / 1000,
     'first start, requests': requests,

@@ -1,5 +1,5 @@
-// Makes the projects for Android and iPhone where they are missing, brings the built app into them, and writes in what
-// differs from shop to shop: `npm run build && npm run phones`. What else was changed in them stays.
+// Creates the Android and iPhone projects if they are missing, copies the built app into them, and updates the shop's
+// settings there: `npm run build && npm run phones`. Other changes in the projects stay.
 import { execFileSync } from 'node:child_process';
 import { existsSync, readdirSync } from 'node:fs';
 

@@ -40,7 +40,7 @@ function register({ email, fname, lname, password }: SignupRecord, world: World)
   return account;
 }
 
-/** Makes a member of whoever has shown that the address or the number is theirs. */
+/** Turns a waiting account into a member after the address or the number was verified. */
 function activate(id: string, { world }: Visit) {
   const waiting = waiting_of(world);
   const account = waiting.find((other) => other.id === id);
@@ -96,7 +96,7 @@ export const accounts = {
   save_registration_data({ sign_up_data: signup }, { world }) {
     if (member_with(world, signup.email)) return refuse('This address has an account already.', 'verified');
     const waiting = waiting_with(world, signup.email);
-    // Whoever goes back a step may save the same account again.
+    // A customer who goes back a step may save the same account again.
     if (waiting && waiting.id !== signup.subscriber_id) return refuse_waiting(waiting);
     const { id } = waiting ?? register(signup, world);
     const by_text = signup.verification_type === 'sms' || by_text_message.test(signup.email);

@@ -9,7 +9,7 @@ import { earn } from './rewards.ts';
 
 const days_ahead = Array.from({ length: 60 }, (_day, at) => in_days(at + 1));
 
-/** Keys can be left on any day; otherwise the shop is closed on Sundays and on the holiday. */
+/** Customers can leave a key on any day. Otherwise the shop is closed on Sundays and on a holiday. */
 function closed_days(after_hours: boolean): Date[] {
   return after_hours ? [] : [in_days(3), ...days_ahead.filter((day) => day.getDay() === 0)];
 }
@@ -32,7 +32,7 @@ function settings(after_hours: boolean, { places_to_wait: places = usual_places 
 
 const after_hours_slot = { time: 'After hours', time_display: 'After 5:30 PM', is_disable: false };
 
-/** From 8:00 AM to 4:30 PM. The day decides which are taken. */
+/** From 8:00 AM to 4:30 PM. Which times are taken depends on the day. */
 function times(appt_date: string, after_hours: boolean): AppointmentTime[] {
   if (after_hours) return [after_hours_slot];
   const day = Number(appt_date.slice(3, 5));
@@ -43,18 +43,18 @@ function times(appt_date: string, after_hours: boolean): AppointmentTime[] {
   });
 }
 
-/** The request as it stands in the member's list until the shop has answered. */
-function request_row(id: string, asked: AppointmentRequest) {
-  const place = drop_off_locations.find((row) => row.drop_off_location_id === asked.drop_off_location_id);
-  const time = asked.appt_time === after_hours_slot.time ? '5:30 PM' : asked.appt_time;
-  return new_appointment(new Date(asked.appt_date), time, {
+/** The request's row in the member's list until the shop confirms it. */
+function request_row(id: string, request: AppointmentRequest) {
+  const place = drop_off_locations.find((row) => row.drop_off_location_id === request.drop_off_location_id);
+  const time = request.appt_time === after_hours_slot.time ? '5:30 PM' : request.appt_time;
+  return new_appointment(new Date(request.appt_date), time, {
     id,
     appt_request_id: id,
     is_appt_request: '1',
     request_text: 'Your request is with the shop',
-    sch_time: asked.appt_time,
-    ymm: `${asked.appt_year} ${asked.appt_make} ${asked.appt_model}`,
-    service: (asked.service_list || []).map(({ tag_name }) => tag_name).join(', '),
+    sch_time: request.appt_time,
+    ymm: `${request.appt_year} ${request.appt_make} ${request.appt_model}`,
+    service: (request.service_list || []).map(({ tag_name }) => tag_name).join(', '),
     drop_off_location_address: place?.location_name ?? '',
   });
 }

@@ -29,7 +29,6 @@ function answer(send: AppointmentAnswer, resp_status: 'confirm' | 'cancel', { wo
   );
 }
 
-/** The shop doesn't serve them. */
 const refused_makes = ['Yugo', 'Trabant'];
 
 export const appointments = {

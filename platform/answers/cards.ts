@@ -10,13 +10,13 @@ export const cards_of = state_of<Member, SavedCard[]>((member) => (member.custom
 
 const gone = () => refuse('Sorry! This card is no longer on file.');
 
-/** The first choice is part of the member's record too. */
+/** The member's record contains the default card too. */
 function make_default(member: Member, id: string): void {
   for (const card of cards_of(member)) card.is_default = card.id === id ? '1' : '0';
   member.subscriber.primary_card_data = cards_of(member).find((card) => card.id === id) ?? null;
 }
 
-/** A card as the card service names it: "pm_visa_4242". */
+/** The card behind an id of the card service, such as "pm_visa_4242". */
 export function card_of(method: string): SavedCard {
   const [, brand = 'visa', last4 = '4242'] = method.split('_');
   return saved_card(`card-${randomUUID()}`, brand as Brand, last4, ['12', new Date().getFullYear() + 3]);
@@ -26,9 +26,9 @@ export const cards = {
   get_save_card_setup_intent: () => success({ card_setup_intent: { client_secret: `seti_${randomUUID()}_secret` } }),
   save_subscriber_card_on_file({ stripe_payment_method_id, name_on_card, zip, set_as_primary }, { member }) {
     const card = { ...card_of(stripe_payment_method_id), name_on_card, zip };
-    const held = cards_of(member);
-    held.push(card);
-    if (set_as_primary || held.length === 1) make_default(member, card.id);
+    const saved = cards_of(member);
+    saved.push(card);
+    if (set_as_primary || saved.length === 1) make_default(member, card.id);
     return success({ saved_card_id: card.id, card_data: card }, 'Your card is saved.');
   },
   get_payment_method_list: (_send, { member }) => success({ card_list_data: cards_of(member) }),
@@ -38,10 +38,10 @@ export const cards = {
     return success({}, 'This is your primary card now.');
   },
   remove_saved_card({ card_saved_row_id }, { member }) {
-    const held = cards_of(member);
-    const at = held.findIndex(({ id }) => id === card_saved_row_id);
+    const saved = cards_of(member);
+    const at = saved.findIndex(({ id }) => id === card_saved_row_id);
     if (at < 0) return gone();
-    const [removed] = held.splice(at, 1);
+    const [removed] = saved.splice(at, 1);
     if (removed?.is_default === '1') make_default(member, '');
     return success({}, 'The card is removed.');
   },

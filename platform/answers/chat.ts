@@ -1,7 +1,7 @@
 import type { ChatLogItem } from '../../src/messages/chat/actions.ts';
 import { type Answers, refuse, success } from '../contract.ts';
 import { entry, luis, priya } from '../samples/chat.ts';
-import { answer_soon, chat_of, has_come, read_chat } from '../talk/chat.ts';
+import { answer_soon, chat_of, has_happened, read_chat } from '../talk/chat.ts';
 import { unread_counts } from '../talk/counts.ts';
 import { page_of } from '../page-of.ts';
 
@@ -24,9 +24,9 @@ export const chat = {
     });
   },
   get_subscriber_chat_log_history(send, { member }) {
-    // Which of the app's messages an entry was is told only as it happens.
+    // Only the live event contains the id that the app has given to the message.
     const rows = chat_of(member)
-      .entries.filter(has_come)
+      .entries.filter(has_happened)
       .map(({ row }): ChatLogItem => ({ ...row, random_id_for_msg: undefined }))
       .reverse();
     read_chat(member);
@@ -40,7 +40,7 @@ export const chat = {
     const chat = chat_of(member);
     const sms_files_data = images.map((url) => ({ file_type: 'image' as const, url, dheight: '200' }));
     const sent = entry(Date.now(), chat_message, undefined, { random_id_for_msg, sms_files_data });
-    chat.entries = [...chat.entries.filter(has_come), sent];
+    chat.entries = [...chat.entries.filter(has_happened), sent];
     answer_soon(chat);
     return success({});
   },

@@ -5,7 +5,7 @@ import { promo_coupon, sample_coupons, vehicle_coupon, vehicle_coupon_id } from 
 import type { Member } from '../samples/members.ts';
 import { state_of } from '../world.ts';
 
-/** A member's coupons, used and unused; those who have just joined have none. */
+/** A member's coupons, used and unused. New members have none. */
 export const coupons_of = state_of<Member, CouponItem[]>((member) => (member.customer ? sample_coupons() : []));
 
 const logos = {
@@ -21,7 +21,7 @@ function get_single_coupon_details({ coupon_id }: { coupon_id: string }, { membe
   return success({ single_coupon_data: { ...coupon, ...logos } });
 }
 
-/** A code for any visit, and one that counts for one vehicle. */
+/** A code for any visit, and one for a single vehicle. */
 const plain_code = 'WINTER10';
 const vehicle_code = 'OILFORLIFE';
 

@@ -30,7 +30,7 @@ export const customer_records = {
     const { email, subscriber } = member;
     const text = (last_name || (is_customer_connect_auto_search ? subscriber.last_name : '')).toLowerCase();
     const records = sample_customers(member).filter((record) =>
-      // An address or a number names the member's own record.
+      // An address or a number finds only the member's own record.
       /[@\d]/.test(text) ? record.email === email : record.name.toLowerCase().includes(text),
     );
     return success({

@@ -7,7 +7,7 @@ import { membership_perks } from '../samples/members.ts';
 
 const weekdays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
 
-/** A week of hours from its one opening time each day; "" for a closed day. */
+/** The hours of a week, from one text for each day; "" for a closed day. */
 function hours(opening: readonly string[]): ServiceHours {
   const today = new Date().getDay();
   const is_open = !!opening[today];

@@ -52,7 +52,7 @@ const by_email = (name: string, days: number): GiftCodeHistoryItem => ({
   status: 'delivered',
 });
 
-/** Codes that nobody has got yet, and some in each state that follows. */
+/** Gift codes in each state: not shared, shared, activated, and rewarded. */
 function sample_codes(): GiftCode[] {
   const activated = slashed(in_days(-30));
   const rewarded = slashed(in_days(-45));

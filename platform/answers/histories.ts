@@ -50,8 +50,8 @@ const star_history = state_of(({ reward_stars, subscriber }: Member) => {
   });
 });
 
-/** Writes down stars that the member has just earned in the app. */
-export function note_stars(member: Member, stars: number): void {
+/** Adds newly earned stars to the member's history. */
+export function add_to_history(member: Member, stars: number): void {
   const history = star_history(member);
   history.unshift(entry(`star-${history.length + 1}`, ['Earned in the app', stars, 0], member.reward_stars));
 }

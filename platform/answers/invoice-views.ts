@@ -2,7 +2,7 @@ import type { InvoiceData, InvoiceListItem, InvoiceLogItem, InvoicePaymentData }
 import { slashed, written } from '../dates.ts';
 import type { Entry, Invoice } from '../samples/invoices.ts';
 
-/** What the app is told of an invoice. Documents are opened outside the app, so their addresses name the platform's origin. */
+/** An invoice as the app gets it. Documents open outside the app, so their addresses contain the platform's origin. */
 
 export const document_url = (origin: string): string => `${origin}/api/pictures/invoice.pdf`;
 

@@ -4,7 +4,6 @@ import { earn } from './rewards.ts';
 const stars_to_begin_with = 10;
 const stars_for_rebate = 5;
 
-/** Members join the shop's programs. */
 export const joining = {
   save_enroll_step(_send, { member }) {
     const { subscriber } = member;

@@ -4,7 +4,7 @@ import { unread_counts } from '../talk/counts.ts';
 import { messages_of } from '../talk/messages.ts';
 import { page_of } from '../page-of.ts';
 
-/** Changes the messages that are named. */
+/** Changes the messages whose ids are in the request. */
 function change(edit: Partial<{ mode: Folder; markunread: InboxMessage['markunread'] }>) {
   return ({ msg_id }: { msg_id: readonly unknown[] }, { member }: Visit) => {
     const ids = msg_id.map(String);

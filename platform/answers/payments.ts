@@ -27,7 +27,7 @@ function find(world: World, invoice_id: string): Invoice | undefined {
 
 type Method = Pick<InvoicePayment, 'payment_method_type' | 'saved_card_id' | 'stripe_payment_method_id'>;
 
-/** What stands on the receipt. */
+/** The payment method on the receipt. */
 function paid_with({ payment_method_type, saved_card_id, stripe_payment_method_id }: Method, { visitor }: Visit) {
   if (payment_method_type === 'apple_pay')
     return { brand: 'Apple Pay', last4: '', picture: '/api/pictures/apple-pay.svg' };
@@ -63,7 +63,7 @@ function pay_invoice(send: InvoicePayment, visit: Visit) {
   return success({ log_id: pay(invoice, send, visit).log_id }, 'Thank you! Your payment is in.');
 }
 
-/** An invoice that exists only because somebody pays it. */
+/** A payment by number creates its own invoice. */
 function new_invoice(
   send: Pick<NumberedPayment, 'invoice_number' | 'amount' | 'card_on_name' | 'email' | 'invoice_phone'>,
   visit: Visit,
@@ -90,7 +90,7 @@ function taken(world: World, invoice_number: string) {
   );
 }
 
-/** A provider of instalments, as a page of this platform. */
+/** This platform also serves the page of the provider of instalments. */
 const hosted_page = (invoice: Invoice, { origin }: Visit) => ({
   _hosted_page_url: `${origin}/api/pay-later/${invoice.invoice_id}`,
   payment_gateway_error_msg: '',
@@ -157,13 +157,13 @@ export const payments = {
       email: [email, send.verify_email],
       phone: [phone, send.verify_phone],
     }[send.verify_by];
-    const [held = '', given = ''] = proof;
-    if (held.toLowerCase() !== given.trim().toLowerCase()) return refuse('Sorry! That doesn’t match this invoice.');
+    const [expected = '', given = ''] = proof;
+    if (expected.toLowerCase() !== given.trim().toLowerCase()) return refuse('Sorry! That doesn’t match this invoice.');
     return success({ invoice_id: invoice.invoice_id, invoice_pay_url: '' }, 'Thank you! Here is your invoice.');
   },
 } satisfies Answers;
 
-/** The instalments are agreed on: the provider pays the shop. */
+/** The customer has agreed to pay in instalments, so the provider pays the shop. */
 export function pay_later(world: World, invoice_id: string): boolean {
   const invoice = find(world, invoice_id);
   if (!invoice || status_of(invoice) !== 'open') return false;

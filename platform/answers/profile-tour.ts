@@ -3,7 +3,7 @@ import { garage_of } from '../garage/garage.ts';
 import type { Member } from '../samples/members.ts';
 import { state_of } from '../world.ts';
 
-/** The steps in their order; one that has been done in another place is passed over. */
+/** The steps in their order. The tour skips those that the member has already done elsewhere. */
 const steps: [name: string, done: (member: Member) => unknown][] = [
   ['connect_customer_step1', ({ subscriber }) => subscriber.customer_id],
   ['enroll_reward', ({ subscriber }) => subscriber.enrolled_for_reward],

@@ -4,8 +4,8 @@ import { landline, secret_code } from '../samples/accounts.ts';
 import { state_of, type World } from '../world.ts';
 import { session_of } from './session.ts';
 
-/** Where the latest code for another address has been sent. */
-const address_in_question = state_of<Visit['member'], { email: string }>(() => ({ email: '' }));
+/** The new address of the member, until they enter the token that was sent to it. */
+const unverified_address = state_of<Visit['member'], { email: string }>(() => ({ email: '' }));
 
 const leave_text_club = { cell_phone: '', cell_phone_status: '', opt_in_date: '' } as const;
 
@@ -54,12 +54,12 @@ export const profile = {
 
   send_update_email_verification_token({ update_email_data: { email } }, { member, world }) {
     if (is_taken(email, world)) return refuse('This address has an account already.');
-    address_in_question(member).email = email;
+    unverified_address(member).email = email;
     return success({}, 'We have sent you an email with a token.');
   },
 
   update_email({ update_email_data: { email, token } }, { member }) {
-    if (token !== secret_code || address_in_question(member).email !== email) return refuse('This token isn’t right.');
+    if (token !== secret_code || unverified_address(member).email !== email) return refuse('This token isn’t right.');
     member.email = email;
     member.subscriber.email = email;
     return success({}, 'Your email address is changed.');
@@ -68,7 +68,7 @@ export const profile = {
   save_preference({ preference_data: choices }, { member }) {
     const { appt_reminders_email, ...others } = choices;
     const known = Object.entries({ ...others, appt_reminders: appt_reminders_email });
-    // What describes the device isn't the member's.
+    // The request also describes the device, which isn't part of the member's record.
     Object.assign(member.subscriber, Object.fromEntries(known.filter(([field]) => field in member.subscriber)));
     return success({}, 'Your preferences are saved.');
   },

@@ -6,23 +6,23 @@ import { member_counts, unread_counts } from '../talk/counts.ts';
 import type { Member } from '../samples/members.ts';
 import { state_of } from '../world.ts';
 import { coupons_of } from './coupons.ts';
-import { note_stars } from './histories.ts';
+import { add_to_history } from './histories.ts';
 import { page_of } from '../page-of.ts';
 
 const stars_for_coupon = 50;
 
-/** The parts of the balance that were spent, until a check-out names them. */
+/** The ids of the member's redemptions. */
 const redemptions_of = state_of<Member, string[]>(() => []);
 
-/** The visits whose stars were claimed. */
+/** The visits whose stars the member has claimed. */
 const claims_of = state_of<Member, string[]>(() => []);
 
-/** Books an action's stars; every fifty of them make a coupon. */
+/** Adds the stars of an action. Every fifty stars earn a coupon. */
 export function earn(member: Member, stars: number): RewardEarnResult {
   const total = member.reward_stars + stars;
   const coupon = total >= stars_for_coupon;
   member.reward_stars = total % stars_for_coupon;
-  if (stars) note_stars(member, stars);
+  if (stars) add_to_history(member, stars);
   return {
     is_reward_star_earned_case: stars > 0,
     is_reward_coupon_earned_case: coupon,
@@ -36,7 +36,7 @@ export function earn(member: Member, stars: number): RewardEarnResult {
 
 const latest_visit = '48107';
 
-/** Its stars can be claimed once the member's record at the shop is connected. */
+/** The member can claim its stars once their record at the shop is connected. */
 export function recent_visit(member: Member): RecentVisit {
   return {
     will_customer_have_most_recent_vist_earn_star_case: !claims_of(member).includes(latest_visit),

@@ -6,7 +6,7 @@ import { member_counts, unread_counts } from '../talk/counts.ts';
 import type { Member } from '../samples/members.ts';
 import type { World } from '../world.ts';
 
-/** What the platform answers to every way of signing in. */
+/** The reply to every kind of sign-in. */
 export function session_of(world: World, member: Member, location_id = '0'): Written<SessionReply> {
   const { subscriber, customer } = member;
   return {
@@ -18,7 +18,7 @@ export function session_of(world: World, member: Member, location_id = '0'): Wri
     push_value: subscriber.push_value,
     subscriber_data: {
       ...subscriber,
-      // A shop with one location works with "0", whatever its accounts carry.
+      // A shop with one location uses "0", whatever is in its accounts.
       location_id: location_id === '0' ? '1' : location_id,
       is_standalone_vehicle_profile_available: garage_of(member).profiles.some(({ vehicle_id }) => !vehicle_id),
     },

@@ -1,6 +1,6 @@
 import { type Answers, refuse, success } from '../contract.ts';
 
-/** The screens of the app for which pages of the shop's web site stand, by the last word of their path. */
+/** The app's screens for pages of the shop's web site, by the last part of their path. */
 const screens: Partial<Record<string, string>> = {
   appointment: 'create_appt',
   'request-appointment': 'create_appt',

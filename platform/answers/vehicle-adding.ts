@@ -23,7 +23,7 @@ const models_to_choose = ({ vehicle_make_data }: { vehicle_make_data: { vehicle_
       .map(({ model }) => ({ value: model, display: model })),
   });
 
-/** The way from a record on file, a VIN, or a year, make and model to a new profile. */
+/** Creates a profile from a record on file, a VIN, or a year, make and model. */
 export const vehicle_adding = {
   get_vehicle_details_using_vin_by_carmd_api({ vehicle_vin, vehicle_id }, { member }) {
     const vin = vehicle_vin.trim().toUpperCase();

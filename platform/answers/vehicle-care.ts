@@ -15,7 +15,7 @@ interface OfVehicle {
   vehicle_profile_id: string;
 }
 
-/** Answers about one vehicle, which must be the member's. */
+/** A handler for requests about one vehicle of the member. */
 function about<Rest extends object, Answer>(answer: (profile: CarProfile, rest: Rest, member: Member) => Answer) {
   return ({ vehicle_profile_id, ...rest }: OfVehicle & Rest, { member }: { member: Member }) => {
     const profile = profile_of(member, vehicle_profile_id);
@@ -25,7 +25,7 @@ function about<Rest extends object, Answer>(answer: (profile: CarProfile, rest: 
 
 type Settings = Partial<ReminderSettings> & { license?: string };
 
-/** Saves the settings that were sent; the first alert may earn stars. */
+/** Saves the settings in the request. The first alert may earn stars. */
 function save_reminder(action?: VehicleStarAction) {
   return about((profile, { license, ...settings }: Settings, member) => {
     Object.assign(profile.reminders, settings);

@@ -8,7 +8,7 @@ import type { CarProfile } from '../samples/cars.ts';
 import type { Member } from '../samples/members.ts';
 import { not_connected_records, vehicle_gone } from './vehicles.ts';
 
-/** The steps in their order; one that has been done in another place is passed over. */
+/** The steps in their order. The tour skips those that the member has already done elsewhere. */
 const steps: [name: string, done: (profile: CarProfile, member: Member) => unknown][] = [
   ['save_vehicle_profile_image', ({ photo }) => photo],
   ['connect_vprofile_to_vehicle_on_file', ({ vehicle_id }) => vehicle_id],

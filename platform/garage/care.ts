@@ -7,7 +7,7 @@ import { miles } from './mileage.ts';
 
 export const recalls_of = state_of<CarProfile, RecallItem[]>(({ vin, model }) => (vin ? sample_recalls(model) : []));
 
-/** What the member has marked as done: the day, by the mileage at which it was due. */
+/** The services that the member has marked as done: their day, by the mileage at which they were due. */
 const completions_of = state_of<CarProfile, Map<number, string>>(({ model }) => {
   const done = model === 'Outback' ? [60_000, 66_000] : [];
   return new Map(done.map((due) => [due, iso(in_days(-15))]));
@@ -15,7 +15,7 @@ const completions_of = state_of<CarProfile, Map<number, string>>(({ model }) => 
 
 const interval = 6_000;
 
-/** The maker's plan; nobody has one for a vehicle without a number. */
+/** The maker's plan. A vehicle without a VIN has none. */
 export function schedule_of(profile: CarProfile): MaintenanceScheduleItem[] {
   if (!profile.vin) return [];
   return Array.from({ length: last_interval / interval }, (_due, at) => schedule_item(profile, (at + 1) * interval));

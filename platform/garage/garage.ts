@@ -16,7 +16,7 @@ export function profile_of(member: Member, id: string): CarProfile | undefined {
   return garage_of(member).profiles.find((profile) => profile.id === id);
 }
 
-/** What a vehicle filter names: one of the two, or both when they are linked. */
+/** The vehicle of a filter: one of its two forms, or both if they are linked. */
 export interface Vehicle {
   profile?: CarProfile | undefined;
   record?: CarOnFile | undefined;
@@ -30,12 +30,11 @@ export function vehicle_on_file(member: Member, record: CarOnFile): Vehicle {
   return { record, profile: garage_of(member).profiles.find(({ vehicle_id }) => vehicle_id === record.id) };
 }
 
-/** Records on file are named as in the first step of adding a vehicle. */
 export function filter_of({ profile, record }: Vehicle): string {
   return record ? `${record.vin}:${record.id}` : `profile-${profile!.id}`;
 }
 
-/** A linked vehicle answers to the filter of its profile too. */
+/** Finds a linked vehicle by the filter of its profile too. */
 export function vehicle_by_filter(member: Member, filter: string): Vehicle | undefined {
   const { profiles, on_file } = garage_of(member);
   const profile = profiles.find(({ id }) => filter === `profile-${id}`);
@@ -44,7 +43,7 @@ export function vehicle_by_filter(member: Member, filter: string): Vehicle | und
   return record && vehicle_on_file(member, record);
 }
 
-/** Of a linked vehicle both forms have the same status; without the member's use of it nothing is to be reminded of. */
+/** Linked forms have the same status. A vehicle that isn't active gets no reminders. */
 export function set_status({ profile, record }: Vehicle, status: CarProfile['status']): void {
   if (record) record.status = status;
   if (!profile) return;

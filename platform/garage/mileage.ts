@@ -1,6 +1,6 @@
 import type { CarProfile } from '../samples/cars.ts';
 
-/** Where the odometer stands today, by the last reading and the member's estimate; 0 without one. */
+/** Today's mileage, estimated from the last reading and the daily miles; 0 if one of them is missing. */
 export function miles_today({ mileage, mileage_day, daily_miles }: CarProfile): number {
   if (!mileage || !daily_miles) return 0;
   const days = Math.floor((Date.now() - new Date(mileage_day).getTime()) / (24 * 60 * 60 * 1000));

@@ -7,7 +7,7 @@ const entries_of = state_of<Member, { all: ServiceEntry[] }>((member) => ({
   all: member.customer ? sample_entries() : [],
 }));
 
-/** What was done to a vehicle in either of its forms, the latest first. */
+/** The entries of a vehicle in both forms, the latest first. */
 export function history_of(member: Member, { profile, record }: Vehicle): ServiceEntry[] {
   return entries_of(member)
     .all.filter(
@@ -25,16 +25,16 @@ export function add_entry(member: Member, entry: ServiceEntry): void {
   entries_of(member).all.push(entry);
 }
 
-/** Returns whether there was one. */
+/** Returns whether it has removed any. */
 export function remove_manual_entries(member: Member, which: (entry: ServiceEntry) => boolean): boolean {
   const entries = entries_of(member);
-  const kept = entries.all.filter((entry) => entry.is_manual !== '1' || !which(entry));
-  const removed = kept.length < entries.all.length;
-  entries.all = kept;
+  const remaining = entries.all.filter((entry) => entry.is_manual !== '1' || !which(entry));
+  const removed = remaining.length < entries.all.length;
+  entries.all = remaining;
   return removed;
 }
 
-/** What a short survey would unlock. */
+/** The rebate that the member can unlock with a short survey. */
 export function locked_rebate(member: Member, vehicle: Vehicle): number {
   return history_of(member, vehicle).reduce((sum, entry) => sum + Number(entry.available_unlock_rebate_balance), 0);
 }

@@ -23,7 +23,7 @@ export function star_offers({ starred }: CarProfile): Partial<VehicleProfile> {
   ) as Partial<VehicleProfile>;
 }
 
-/** Every action earns stars once a vehicle. */
+/** Each action earns stars once per vehicle. */
 export function earn_for(member: Member, profile: CarProfile, action: VehicleStarAction): RewardEarnResult {
   if (profile.starred.includes(action)) return earn(member, 0);
   profile.starred.push(action);

@@ -15,12 +15,12 @@ export function waiting_accounts(): WaitingAccount[] {
   ];
 }
 
-/** What stands in every mail and text message of the sample shop. */
+/** The code in every mail and text message of the sample shop. */
 export const secret_code = '123456';
 
-/** A new address that begins so is verified by text message. */
+/** New members with such an address get a text message to verify it. */
 export const by_text_message = /^text/;
-/** Whoever has such an address says too early that they have followed the link in the mail. */
+/** With such an address the first check fails, as if the customer hadn't followed the mailed link yet. */
 export const in_a_hurry = /^late/;
 /** Numbers that can't get text messages. */
 export const landline = /0100$/;

@@ -42,7 +42,7 @@ export function new_appointment(
   };
 }
 
-/** What a member who has been with the shop for a while has in their calendar. */
+/** The appointments of a regular of the shop. */
 export const sample_appointments = (subscriber_id: string): AppointmentItem[] => [
   new_appointment(in_days(14), '8:30 AM', {
     id: 'reply-1',

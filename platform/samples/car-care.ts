@@ -3,7 +3,7 @@ import { in_days, iso, slashed } from '../dates.ts';
 
 type Task = [description: string, parts?: string[]];
 
-/** What is due every so many miles, by the maker's plan. */
+/** The maker's plan: every how many miles a task is due. */
 export const plan: [every: number, task: Task][] = [
   [6_000, ['Change engine oil and filter', ['Engine oil 0W-20', 'Oil filter', 'Drain plug gasket']]],
   [6_000, ['Rotate tires']],
@@ -33,7 +33,6 @@ function recall(number: string, campaign: string, days_ago: number, words: [cons
   };
 }
 
-/** The recalls of a model. */
 export function sample_recalls(model: string): RecallItem[] {
   if (model !== 'Outback') return [];
   return [

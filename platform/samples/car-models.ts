@@ -1,4 +1,4 @@
-/** What the vehicle-data service knows: a few models, their trims, and a dozen numbers. */
+/** The data of the vehicle-data service: a few models, their trims, and a dozen VINs. */
 
 export interface Model {
   make: string;
@@ -17,7 +17,7 @@ export const models: Model[] = [
   { make: 'Toyota', model: 'RAV4', trims: ['LE', 'XLE', 'Limited'] },
   { make: 'Toyota', model: 'Corolla', trims: ['L', 'LE', 'SE'] },
   { make: 'Ford', model: 'Ranger', trims: ['XL', 'XLT'] },
-  // Nothing is known of its engines.
+  // The service has no trims of this model.
   { make: 'Ford', model: 'Focus', trims: [] },
   { make: 'Jeep', model: 'Wrangler', trims: ['Sport', 'Sahara', 'Rubicon'] },
 ];
@@ -42,5 +42,5 @@ export const cars_by_vin = new Map<string, Car>([
   ['1C4HJXDG4MW523107', ['2021', 'Jeep', 'Wrangler']],
 ]);
 
-/** The service has no answer to it. */
+/** The service can't look up this vehicle. */
 export const vin_without_answer = '1G8ZH52812Z100000';

@@ -24,7 +24,7 @@ export function saved_card(id: string, brand: Brand, last4: string, expires: [mo
 
 const this_year = new Date().getFullYear();
 
-/** Her first choice, another one, and one that has expired. */
+/** Her default card, another one, and one that has expired. */
 export const cards_of_dana = (): SavedCard[] => [
   { ...saved_card('card-1', 'visa', '4242', ['08', this_year + 2]), is_default: '1' },
   saved_card('card-2', 'mastercard', '4444', ['03', this_year + 1]),

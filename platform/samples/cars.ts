@@ -16,12 +16,12 @@ interface Car {
 /** The shop's own record of a vehicle. */
 export interface CarOnFile extends Car {
   odometer: number;
-  /** How many days ago it was last here, and in how many it is expected. */
+  /** The days since the last visit, and until the next appointment. */
   last_visit: number;
   appointment?: number;
 }
 
-/** What the member keeps of a vehicle. */
+/** The member's own profile of a vehicle. */
 export interface CarProfile extends Car {
   /** The record on file that it is linked to. */
   vehicle_id: string;
@@ -36,7 +36,7 @@ export interface CarProfile extends Car {
   /** The step at which the member left the vehicle's tour. */
   tour_step: number;
   tour_hidden: boolean;
-  /** What the member has had stars for. */
+  /** The actions that have earned the member stars. */
   starred: VehicleStarAction[];
 }
 
@@ -117,7 +117,7 @@ export function sample_cars_on_file(): CarOnFile[] {
       odometer: 171_300,
       last_visit: 425,
     },
-    // The shop never wrote its number down.
+    // The shop has no VIN of this one.
     {
       id: '88005',
       year: '2011',
@@ -172,7 +172,7 @@ export function sample_profiles(): CarProfile[] {
       daily_miles: 24,
       starred: ['connect_vhcl_prfl_to_srvc_history_records', 'miles_driven_daily_estimate_of_miles'],
     },
-    // Without a number, a record on file and an estimate of its miles.
+    // This one has no VIN, no record on file and no mileage.
     { ...new_profile({ id: '7003', year: '2017', make: 'Toyota', model: 'Tacoma' }), trim: 'SR5' },
     { ...new_profile({ id: '7004', ...civic }), vehicle_id: '88003', status: 'inactive' },
     {

@@ -1,7 +1,7 @@
 import type { ChatLogItem } from '../../src/messages/chat/actions.ts';
 
 interface Person {
-  /** By which the chat service knows them. */
+  /** Their id at the chat service. */
   identity: string;
   first_name: string;
   name: string;
@@ -21,7 +21,7 @@ export const priya: Person = {
   photo: '/api/pictures/priya.svg',
 };
 
-/** Something that stands in the chat from a moment on. */
+/** A row that the chat shows from a certain time on. */
 export interface ChatEntry {
   at: number;
   row: ChatLogItem;
@@ -31,7 +31,7 @@ const minute = 60_000;
 const day = 24 * 60 * minute;
 let entries = 0;
 
-/** Without somebody of the staff it is the member's own. */
+/** A message of the staff, or of the member if no staff is given. */
 export function entry(at: number, note: string, staff?: Person, more: Partial<ChatLogItem> = {}): ChatEntry {
   const id = String(++entries);
   const row: ChatLogItem = {
@@ -59,14 +59,14 @@ export function event(at: number, log_history_name: string, more: Partial<ChatLo
   return entry(at, '', undefined, { ...row, ...more });
 }
 
-/** "9:12 AM", or with the day when it was an earlier one */
+/** "9:12 AM" today, and with the day for earlier times */
 function written_time(time: Date): string {
   const of_today = time.toDateString() === new Date().toDateString();
   const day = of_today ? {} : ({ month: 'short', day: 'numeric' } as const);
   return time.toLocaleString('en-US', { ...day, hour: 'numeric', minute: '2-digit' });
 }
 
-/** What the member came for before, the latest visit first. */
+/** The work, a question and its answer for each earlier visit, the latest first. */
 const earlier_visits = [
   ['oil change', 'Can I drop the key off tonight?', 'Yes, use the slot beside the door.'],
   ['wiper blades', 'Do the new ones work with the rear camera?', 'They do. We clean the lens too.'],
@@ -82,7 +82,7 @@ const earlier_visits = [
   ['first visit', 'Do you take walk-ins?', 'Always. Coffee is on us.'],
 ] as const;
 
-/** The talk of a regular of the shop, oldest first. It ends with today's. */
+/** The chat of a regular of the shop, the oldest message first. */
 export function sample_chat(): ChatEntry[] {
   const now = Date.now();
   const earlier = [...earlier_visits].reverse().flatMap(([work, question, answer], at) => {
@@ -115,7 +115,7 @@ export function sample_chat(): ChatEntry[] {
   ];
 }
 
-/** What the shop answers, in turn. */
+/** The staff's answers, in turn. */
 export const staff_answers = [
   'Will do. I’ll write to you as soon as it’s on the lift.',
   'Let me check with the workshop. One moment, please.',

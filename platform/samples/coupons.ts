@@ -43,7 +43,7 @@ function coupon(id: number, days: number, picture: string, words: Words, more: P
 
 export const vehicle_coupon_id = '9500';
 
-/** What a code brings that counts for one vehicle. */
+/** The coupon of a code for one vehicle. */
 export function vehicle_coupon(
   vehicle: Pick<CouponItem, 'vehicle_year' | 'vehicle_make' | 'vehicle_model' | 'vehicle_trim'>,
 ): CouponItem {
@@ -52,13 +52,13 @@ export function vehicle_coupon(
   return coupon(Number(vehicle_coupon_id), 180, '', words, more);
 }
 
-/** What a code brings that counts for any of them. */
+/** The coupon of a code for any vehicle. */
 export function promo_coupon(promo_code: string): CouponItem {
   const words = { Qty: '$10', coupon_title: 'Off any repair', coupon_name: 'Promotion' };
   return coupon(9600, 60, '', words, { unread: '1', promo_code });
 }
 
-/** What the rest of the wallet is for. */
+/** The services of all other coupons. */
 const services = [
   'Cabin air filter',
   'Engine air filter',

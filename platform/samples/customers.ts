@@ -6,9 +6,9 @@ interface CustomerRecord {
   id: string;
   name: string;
   last_visited: string;
-  /** Their account. */
+  /** The address of their account. */
   email?: string;
-  /** What the shop knows is enough to tell that they are the member. */
+  /** The shop is certain that this is the member, and asks for no phone number. */
   is_certain?: boolean;
 }
 
@@ -18,7 +18,7 @@ const others: CustomerRecord[] = [
   { id: '20733', name: 'Daniel Whitlock', last_visited: '' },
 ];
 
-/** Whoever opens an account has been to the shop before, and has a namesake there. */
+/** The shop has a record of every new member, and one of a namesake. */
 export function sample_customers({ subscriber, email }: Member): CustomerRecord[] {
   const { id, first_name, last_name } = subscriber;
   const own = { id: `3${id}`, name: `${first_name} ${last_name}`, last_visited: slashed(in_days(-12)), email };

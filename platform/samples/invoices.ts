@@ -1,6 +1,6 @@
 import { in_days } from '../dates.ts';
 
-/** What was paid, or given back. */
+/** An entry in the invoice's history. */
 export interface Entry {
   log_id: string;
   date: Date;

@@ -3,7 +3,7 @@ import { in_days, slashed, written } from '../dates.ts';
 import { cards_of_dana } from './cards.ts';
 import { membership } from './memberships.ts';
 
-/** An account, with what the platform knows of its member. Other files keep their own part with `state_of`. */
+/** An account and its member's record. Other files store more about a member with `state_of`. */
 export interface Member {
   email: string;
   password: string;
@@ -13,7 +13,7 @@ export interface Member {
   rebate: string;
   locked_rebate: string;
   open_invoices: number;
-  /** The server doesn't let this account in again. */
+  /** The platform refuses to sign this member in. */
   blocked?: boolean;
 }
 
@@ -251,7 +251,7 @@ export function newcomer(
   };
 }
 
-/** One whom the shop knows, with cards on file. */
+/** A member with a record at the shop and with cards on file. */
 function customer(id: string, first_name: string, last_name: string, more: Partial<SubscriberData>): Member {
   const member = newcomer(id, first_name, last_name);
   const customer_id = `20${id}`;

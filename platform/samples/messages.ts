@@ -6,7 +6,7 @@ export type StoredMessage = InboxMessage & MessageDetails;
 
 type Words = [subject: string, link: string, text: string];
 
-/** What a message leads to: a place in the app, and what is to be shown there. */
+/** The place in the app that a message opens, and the ids for it. */
 type Target = [name: string, ids?: Partial<MessageDetails>];
 
 function message(

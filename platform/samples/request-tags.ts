@@ -1,6 +1,6 @@
 import type { ShopInfo } from '../../src/core/server/records.ts';
 
-/** What a customer can say is wrong, and ask for. */
+/** The reasons and services that a customer can choose in a request. */
 
 const reasons = {
   '1': [

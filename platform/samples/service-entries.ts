@@ -137,7 +137,7 @@ const review: ReviewItem = {
   review_reply_content: 'Thank you, Dana. Drive safely!',
 };
 
-/** What the latest visits have that the others haven't. */
+/** Extra fields of the latest visits. */
 const specials: Partial<ServiceEntry>[] = [
   {
     available_unlock_rebate_balance: '12.45',

@@ -1,6 +1,6 @@
 import type { ServiceTag } from '../../src/service_history/actions.ts';
 
-/** What a member can name in an entry of their own. */
+/** The services that a member can choose for an entry of their own. */
 export const autoservices = [
   'Oil Change',
   'Tire Rotation',
@@ -18,7 +18,7 @@ export const service_tags: ServiceTag[] = [...autoservices, 'Recall Work', 'Road
 
 type Job = [service: string, dollars: number];
 
-/** The visits of a regular, one after the other and from the start again. */
+/** The services of a regular's visits, repeated from the start. */
 export const jobs: Job[][] = [
   [
     ['Oil Change', 79.95],

@@ -7,7 +7,7 @@ import { request_tags } from './request-tags.ts';
 export interface Shop {
   locations: LocationList;
   details: (location_id: string) => AppData;
-  /** Where customers can be while it works; the usual places, unless said otherwise. */
+  /** Where customers can wait; the usual places by default. */
   places_to_wait?: readonly string[];
 }
 
@@ -314,7 +314,7 @@ function details_of(location_id: string): AppData {
   return { ...styles, shop_info: { ...shop_info, shop_name, address, city, zip } };
 }
 
-/** Shops that differ in what the app has to deal with. */
+/** One shop for each setup that the app has to handle. */
 export const shops = {
   one: { locations: list_of(false, [maplewood]), details },
   several: { locations: list_of(true, [maplewood, south_orange]), details: details_of },

@@ -3,7 +3,7 @@ import { change_file } from './change-file.ts';
 
 const folder = 'android/app/src/main';
 
-/** A photo needs no permission: the phone's own camera takes it. */
+/** Photos need no permission, as the phone's own camera app takes them. */
 const permissions = [
   'ACCESS_COARSE_LOCATION',
   'ACCESS_FINE_LOCATION',
@@ -26,12 +26,19 @@ export function write_android(): void {
     const links =
       link('', 'android:scheme="@string/custom_url_scheme"') +
       link(' android:autoVerify="true"', `android:scheme="https" android:host="${settings.domain_name}"`);
-    const asked_for = permissions.map((name) => `\n    <uses-permission android:name="android.permission.${name}" />`);
-    // The member's record would go into the backup.
-    const kept_here = manifest
+    const permission_tags = permissions.map(
+      (name) => `\n    <uses-permission android:name="android.permission.${name}" />`,
+    );
+    // A backup would contain the member's record.
+    const without_backup = manifest
       .replace(/\s+android:allowBackup="\w+"/, '')
       .replace('<application', '$&\n        android:allowBackup="false"');
-    return fill(fill(kept_here, 'links', '</activity>', links), 'permissions', '</manifest>', asked_for.join(''));
+    return fill(
+      fill(without_backup, 'links', '</activity>', links),
+      'permissions',
+      '</manifest>',
+      permission_tags.join(''),
+    );
   });
   change_file(`${folder}/res/values/strings.xml`, (strings) => {
     const { shop_name, custom_scheme } = settings;
@@ -48,7 +55,7 @@ export function write_android(): void {
   });
 }
 
-/** Puts lines above that of the last such tag, in place of those that an earlier run has put there. */
+/** Inserts lines above the last such tag, and replaces those of an earlier run. */
 function fill(text: string, name: string, tag: string, lines: string): string {
   const [begin, end] = [`    <!-- ${name} of the settings -->`, `    <!-- end of the ${name} -->\n`];
   const rest = text.replace(new RegExp(`${begin}[^]*${end}`), '');
@@ -60,7 +67,7 @@ function set_value(text: string, name: string, value: string): string {
   return text.replace(new RegExp(`(name="${name}">)[^<]*`), (_old, start: string) => start + value);
 }
 
-/** Quotes have a meaning of their own in Android's texts. */
+/** Android's texts need escapes for quotes too. */
 function in_string(value: string): string {
   return value
     .replaceAll('&', '&amp;')

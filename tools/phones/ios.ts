@@ -15,7 +15,7 @@ const info = {
   NSPhotoLibraryUsageDescription: pictures,
   NSPhotoLibraryAddUsageDescription: pictures,
   NSLocationWhenInUseUsageDescription: position,
-  // Never asked for, but the store wants it, as the plugin's code could.
+  // The app never requests this, but the store wants a reason because the plugin's code could.
   NSLocationAlwaysAndWhenInUseUsageDescription: position,
   NSCalendarsUsageDescription: calendar,
   NSCalendarsFullAccessUsageDescription: calendar,

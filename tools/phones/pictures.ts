@@ -16,17 +16,17 @@ interface Drawing {
   picture: string;
   /** How much of the shorter side the picture takes, in percent. */
   share: number;
-  /** Where it isn't the whole area that has the colour. */
+  /** Which part of the area has the background colour; all of it by default. */
   ground?: 'round' | 'none';
 }
 
 const drawings: Drawing[] = [
   { files: [`${android}/mipmap-*/ic_launcher.png`, `${ios}/AppIcon.appiconset/*.png`], picture: icon, share: 62 },
   { files: [`${android}/mipmap-*/ic_launcher_round.png`], picture: icon, share: 56, ground: 'round' },
-  // The phone cuts a third of this one away.
+  // The phone crops a third of this one.
   { files: [`${android}/mipmap-*/ic_launcher_foreground.png`], picture: icon, share: 38, ground: 'none' },
   { files: [`${android}/drawable*/splash.png`], picture: start_picture, share: 60 },
-  // An iPhone shows the middle of a square, less than half as wide.
+  // An iPhone shows only the middle of this square, less than half of its width.
   { files: [`${ios}/Splash.imageset/*.png`], picture: start_picture, share: 30 },
 ];
 
@@ -54,7 +54,7 @@ function type_of(picture: string): string {
   return extname(picture) === '.svg' ? 'image/svg+xml' : `image/${extname(picture).slice(1)}`;
 }
 
-/** A PNG file begins with its size. */
+/** Reads the size from the header of a PNG file. */
 function size_of(path: string): { width: number; height: number } {
   const file = readFileSync(path);
   return { width: file.readUInt32BE(16), height: file.readUInt32BE(20) };

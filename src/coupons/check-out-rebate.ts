@@ -13,7 +13,7 @@ import { use_icons } from '../core/look/icons';
 import { SessionService } from '../core/member/session';
 import { Sheets } from '../core/popups/sheets';
 import { Settlements } from '../payments/shared/settlements';
-import { Spending } from '../payments/shared/spending';
+import { Payments } from '../payments/shared/payments';
 import { Field } from '../core/views/field.directive';
 import { Run } from '../core/views/run.directive';
 import { ProgramInvitation } from './program-invitation';
@@ -33,7 +33,7 @@ export class CheckOutRebate {
 
   protected readonly common = inject(CommonService);
   protected readonly settlements = inject(Settlements);
-  protected readonly spending = inject(Spending);
+  protected readonly payments = inject(Payments);
   private readonly events = inject(EventsService);
   private readonly session = inject(SessionService);
   private readonly sheets = inject(Sheets);
@@ -72,7 +72,7 @@ export class CheckOutRebate {
       'question',
     );
     if (!sure) return;
-    const reply = await this.spending.pay({
+    const reply = await this.payments.pay({
       name: `$${redeem_amount} of your rebate balance`,
       done: `$${redeem_amount} of your rebate balance is redeemed`,
       paid_for: this.rebate,

@@ -14,7 +14,7 @@ import { use_icons } from '../core/look/icons';
 import { Pictures } from '../core/popups/pictures';
 import { RewardPopups } from '../core/member/reward-popups';
 import { closes } from '../core/popups/sheets';
-import { Spending } from '../payments/shared/spending';
+import { Payments } from '../payments/shared/payments';
 import { stars } from '../core/text/text';
 import { AppSheet } from '../core/views/app-sheet';
 import { Field } from '../core/views/field.directive';
@@ -37,14 +37,14 @@ export class CheckOutVehicleStep2Page {
   protected readonly events = inject(EventsService);
   protected readonly pictures = inject(Pictures);
   private readonly rewards = inject(RewardPopups);
-  private readonly spending = inject(Spending);
+  private readonly payments = inject(Payments);
 
   private readonly delivery = delivery(() => ({ action: 'save_checkout_vehicle' }));
   protected readonly stars = stars;
   protected readonly rating = signal<CheckoutRating | ''>('');
   protected readonly invoice_number = signal('');
   protected readonly is_disable = computed(
-    () => !this.rating() || !this.invoice_number().trim() || this.spending.in_progress(),
+    () => !this.rating() || !this.invoice_number().trim() || this.payments.in_progress(),
   );
 
   constructor() {

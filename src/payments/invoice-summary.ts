@@ -10,7 +10,6 @@ import type { InvoiceData } from './actions';
 
 const balance_looks: Partial<Record<string, string>> = { open: 'due', paid: 'total good' };
 
-/** What an invoice is about, what is still to be paid of it, and its document. */
 @Component({
   selector: 'invoice-summary',
   imports: [IonButton, IonIcon],
@@ -60,7 +59,7 @@ const balance_looks: Partial<Record<string, string>> = { open: 'due', paid: 'tot
 })
 export class InvoiceSummary {
   readonly invoice = input.required<InvoiceData>();
-  /** The balance stands above all else, and what is inside below it. */
+  /** Shows the balance at the top, followed by the element's content. */
   readonly balance_first = input(false);
 
   protected readonly openLink = openLink;

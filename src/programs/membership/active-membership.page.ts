@@ -14,7 +14,7 @@ import { amount } from '../../core/text/format';
 import { use_icons } from '../../core/look/icons';
 import { Pages } from '../../core/pages/pages';
 import type { ActiveMembershipData, SavedCard } from '../../core/server/records';
-import { Spending } from '../../payments/shared/spending';
+import { Payments } from '../../payments/shared/payments';
 import { use_styles } from '../../core/look/styles';
 import { UiService } from '../../core/popups/ui';
 import { RecordOf } from '../../core/views/record.directive';
@@ -64,7 +64,7 @@ export class ActiveMembershipPage {
   private readonly changes = inject(Changes);
   private readonly common = inject(CommonService);
   private readonly pages = inject(Pages);
-  private readonly spending = inject(Spending);
+  private readonly payments = inject(Payments);
   private readonly ui = inject(UiService);
   private readonly page_number = this.common.page_number;
 
@@ -189,7 +189,7 @@ export class ActiveMembershipPage {
     const { card_brand: brand, card_last4_digit: last4 } = card;
     if (!(await confirm_charge(this.ui, { brand, last4 }, `$${pay_amount}`, common.shop_info.shop_name))) return;
 
-    const paid = await this.spending.pay({
+    const paid = await this.payments.pay({
       name: membership_title,
       done: `$${pay_amount} for ${membership_title} is paid`,
       paid_for: this.paid_for,

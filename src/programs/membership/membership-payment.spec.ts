@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../core/server/api';
 import { CommonService } from '../../core/common';
 import type { SavedCard } from '../../core/server/records';
-import { Spending } from '../../payments/shared/spending';
+import { Payments } from '../../payments/shared/payments';
 import { UiService } from '../../core/popups/ui';
 import type { FreeJoining } from '../free-joining';
 import { MembershipPayment } from './membership-payment';
@@ -27,7 +27,7 @@ function member(record: object, annual_fee = '89.00', refuses = false) {
         },
       },
       {
-        provide: Spending,
+        provide: Payments,
         useValue: { pay: (payment: { send: { enroll_data: object } }) => send(payment.send) },
       },
       {

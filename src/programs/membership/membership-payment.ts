@@ -3,7 +3,7 @@ import { computed, inject, Service, signal } from '@angular/core';
 import { ApiService, is_refusal } from '../../core/server/api';
 import { CommonService } from '../../core/common';
 import type { ProgramModuleData, SavedCard } from '../../core/server/records';
-import { Paid, Spending } from '../../payments/shared/spending';
+import { PaymentResult, Payments } from '../../payments/shared/payments';
 import { UiService } from '../../core/popups/ui';
 import { confirm_charge } from '../../payments/shared/confirm-charge';
 import { can_be_reached } from '../../payments/shared/payer';
@@ -16,14 +16,14 @@ import { renewal_problem } from './renewal';
 import { invalidate_membership } from './membership-state';
 
 /** A payment that comes back is one whose page is still there. */
-type Enrolled = Paid<'save_membership_enroll_step'>;
+type Enrolled = PaymentResult<'save_membership_enroll_step'>;
 
 /** How a member pays for joining the membership. It keeps what was entered as long as the page that provides it stands. */
 @Service({ autoProvided: false })
 export class MembershipPayment {
   private readonly api = inject(ApiService);
   private readonly common = inject(CommonService);
-  private readonly spending = inject(Spending);
+  private readonly payments = inject(Payments);
   private readonly ui = inject(UiService);
 
   readonly paid_for = { kind: 'membership' } as const;
@@ -145,7 +145,7 @@ export class MembershipPayment {
       return joined;
     }
     const name = plan().membership_title ?? 'Membership';
-    return this.spending.pay({
+    return this.payments.pay({
       name,
       done: `$${pay_amount} for ${name} is paid`,
       paid_for: this.paid_for,

@@ -38,7 +38,7 @@ const words = {
           *row="let code of codes"
           [code]="code"
           (opened)="codes.open_row('/gift-code-detail', { voucher_code_id: code.id })"
-          (shared)="share(code)"
+          (share)="share(code)"
         />
       </list-rows>
     </app-page>

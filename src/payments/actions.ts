@@ -24,7 +24,7 @@ export interface InvoiceListItem {
 
 export interface InvoiceData {
   invoice_id: string;
-  /** The member who has to pay it, or "". */
+  /** "" if the invoice belongs to no member. */
   subscriber_id: string;
   invoice_number: string;
   invoice_title: string;

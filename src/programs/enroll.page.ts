@@ -89,9 +89,8 @@ export class EnrollPage implements OnInit {
 
   constructor() {
     use_styles(money);
-    // Going back from the agreement shows the offer again, and keeps the entries. In the sign-up, the step's frame
-    // handles
-    // going back from the offer.
+    // Going back from the agreement shows the offer again, and keeps the entries. In the sign-up, `<member-step>` sets
+    // where the offer's back button leads.
     effect(() => {
       if (this.is_joining()) {
         this.pages.on_back(this.offer.open);

@@ -9,7 +9,7 @@ import { discontinued, earning_off, MemberFacts, Standing, standing_in } from '.
 export type ProgramToJoin = Exclude<ProgramName, 'referrals'>;
 
 type Entry = StepContext['entry'];
-/** A page, or the next step after the sign-up. */
+/** A page, or the next step of the sign-up or the tour. */
 export type Destination = `/${string}` | 'next_step';
 
 /** The server's reply to joining. Empty if the reply was lost. */

@@ -88,7 +88,7 @@ export class NewCardForm {
     });
   }
 
-  /** Returns undefined if the card wasn't saved, or the member opens a reward that it has earned. */
+  /** Returns undefined if the card wasn't saved, or the member opens the reward for adding it. */
   async save(): Promise<AddedCard | undefined> {
     const { name, email } = this.holder;
     if (!name) {

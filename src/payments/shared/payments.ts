@@ -34,7 +34,7 @@ export interface Payment<A extends keyof Actions> {
 
 /**
  * The server's reply. If it was lost but the payment went through, `ok` is true and the reply's own fields may be
- * missing. The app adds two statuses, both of which mean that nothing was paid:
+ * missing. The app adds two statuses; with either, this call has paid nothing:
  * - "changed": the page shows outdated data and should reload it.
  * - "lost": the connection was lost.
  */

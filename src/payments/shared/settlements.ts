@@ -17,7 +17,7 @@ export class Settlements {
   private readonly open_payments = inject(OpenPayments);
   private readonly ui = inject(UiService);
 
-  /** From the number of an invoice that this app has paid to its id. */
+  /** The ids of invoices that this app has paid by their number, by that number. */
   private readonly paid_invoices = new Map<string, string>();
   /** Pending lookups, one for each payment: two at a time would record a wallet payment twice. */
   private readonly pending = new Map<string, Promise<Outcome | undefined>>();
@@ -29,7 +29,7 @@ export class Settlements {
     });
   }
 
-  /** Whether the app has yet to find out if the last payment for this went through. */
+  /** The app doesn't know yet whether the last payment for this went through. */
   in_doubt(thing: PaidFor): boolean {
     const open = this.open_payments.unsettled_for(thing);
     return !!open && open.end !== 'not_recorded';

@@ -113,7 +113,10 @@ export class ActiveMembershipPage {
     );
   });
 
-  /** The server will charge the card that it has stored, so a change of the card must be saved. */
+  /**
+   * The server will charge the card that it has stored, so a change of the card must be saved. On the last day the
+   * member pays for the renewal instead.
+   */
   private readonly is_charged_by_server = computed(
     () => this.auto_renews() && !this.running()?.will_membership_expire_today,
   );

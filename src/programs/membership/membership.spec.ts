@@ -44,7 +44,7 @@ describe('a card for auto-renewal', () => {
   });
 });
 
-describe('the status of a membership that', () => {
+describe('the status of a membership', () => {
   const running = { auto_renew_event_msg: '', auto_renew_event_status: '' } as ActiveMembershipData;
   const member = {
     is_membership_program_active: true,
@@ -73,7 +73,7 @@ describe('the status of a membership that', () => {
       "You Don't have An Active Membership",
       false,
     ],
-  ])('%s', (_how, standing, text, is_good) => {
+  ])('if it %s', (_how, standing, text, is_good) => {
     expect(notice_of(standing, true)).toEqual({ text, is_good });
   });
 

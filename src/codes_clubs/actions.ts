@@ -1,10 +1,9 @@
 import type { DeviceFields } from '../core/server/actions';
 import type { RewardEarnResult, SubscriberData, Truth } from '../core/server/records';
 
-/** The lists of a member's gift codes. */
 export type SharedMode = 'not_shared' | 'shared';
 
-/** A code that the shop has given the member for a friend. Dates are shown as they come, and empty until then. */
+/** A code that the member can give to a friend. The app shows its dates unchanged; "" means not yet. */
 export interface ReferralCode {
   id: string;
   code: string;
@@ -12,33 +11,32 @@ export interface ReferralCode {
   voucher_code_image: string;
   header_image: string;
   last_shared_date: string;
-  /** From then on the code can't be shared any more. */
+  /** Once it is set, the code can't be shared any more. */
   last_activation_date: string;
   last_code_activated_by_name: string;
   reward_added_date: string;
   share_content: string;
   share_subject: string;
   voucher_page_type: SharedMode;
-  /** The member has had the stars for sharing it. */
+  /** The member has already earned the stars for sharing it. */
   is_reward_star_earned: Truth;
 }
 
 type Delivery = '' | 'delivered' | 'pending' | 'failed';
 
-/** What has become of a gift code: an invitation, its activation, the reward. One row can tell of the first two. */
+/** An event of a gift code: an invitation, its activation, or both; or the reward. */
 export interface GiftCodeHistoryItem {
   friend_email: string;
   friend_phone: string;
   friend_name: string;
   sent_date: string;
-  /** Of the e-mail. */
+  /** The status of the e-mail. */
   status: Delivery;
-  /** Of the text message. */
   sms_status: Delivery;
   activation_date: string;
   code_activated_by_name: string;
   reward_added_date: string;
-  /** The coupon that the friend's visit has brought. */
+  /** The member's reward for the friend's visit. */
   coupon_id: string;
 }
 
@@ -53,7 +51,7 @@ declare module '../core/server/actions' {
       reply: Pick<SubscriberData, 'is_code_assigned' | 'referral_reward_status'>;
     };
 
-    /** With `is_background_load` the rows of every page up to this one, as in the history below. */
+    /** With `is_background_load`, the reply has the rows of all pages up to `page`, as in the history below. */
     get_referral_code_list: {
       send: { mode: SharedMode; page?: number; is_background_load?: boolean };
       reply: { referrals_code_list_data: ReferralCode[]; is_more_code: Truth; next_page: string };
@@ -63,7 +61,7 @@ declare module '../core/server/actions' {
       send: { voucher_code_id: string; page?: number; is_background_load?: boolean };
       reply: { gift_code_history_data: GiftCodeHistoryItem[]; is_more_gift_code_history: Truth; next_page: string };
     };
-    /** The shop invites a friend in the member's name. */
+    /** The shop sends the invitation, in the member's name. */
     share_gift_code: {
       send: {
         deal_title: string;
@@ -79,17 +77,17 @@ declare module '../core/server/actions' {
 
     update_birthdate: {
       kind: 'own_ids';
-      /** The date is a month and a day, as in "03/07". */
+      /** `birth_date` is a month and a day: "03/07". */
       send: { birthdate_data: DeviceFields & { birth_date: string; subscriber_id: string } };
       reply: RewardEarnResult;
     };
 
-    /** Answers "verified" when another account has the number. */
+    /** Status "verified": another account has the number. */
     check_cellphone: { kind: 'own_ids'; send: Cellphone; reply: unknown };
-    /** Sends an invite to the text club, which the member answers. */
+    /** Texts an invitation to the club. The member joins by answering it. */
     save_cellphone: { kind: 'own_ids'; send: Cellphone; reply: unknown };
     send_profile_phone_text_club_verification_code: { send: { phone: string } | { type: 'resend' }; reply: unknown };
-    /** Answers "code_not_found" when it isn't the code that was sent. */
+    /** Status "code_not_found": the code is wrong. */
     verify_profile_phone_text_club_verification_code: {
       kind: 'keeps_session';
       send: { sms_verification_code: string };

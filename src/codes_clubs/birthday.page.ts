@@ -21,7 +21,7 @@ import shop from '../theme/shop.css';
 const months = ['JAN', 'FEB', 'MAR', 'APR', 'MAY', 'JUNE', 'JULY', 'AUG', 'SEPT', 'OCT', 'NOV', 'DEC'];
 const numbered = (at: number) => String(at + 1).padStart(2, '0');
 
-/** Joins the birthday club: a month and a day, never the year. */
+/** The member joins the birthday club. */
 @Component({
   selector: 'app-join-birthday-club',
   imports: [HowItWorks, IonSelect, IonSelectOption, MemberStep, OfferCard],

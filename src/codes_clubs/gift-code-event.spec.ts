@@ -29,24 +29,24 @@ test.each<[what: string, row: Partial<GiftCodeHistoryItem>, may_resend: boolean,
     ['june@example.com', 'Shared with June on 12/01', 'Email Failed'],
   ],
   [
-    'an invitation on both ways',
+    'an invitation by mail and text',
     { ...mailed, ...texted },
     true,
     ['june@example.com', 'Shared with June on 12/01', 'Email Delivered', 'Text Pending'],
   ],
   [
-    'an invitation that was taken',
+    'an activated invitation',
     { ...mailed, ...activated },
     false,
     ['Activated', 'June activated on 12/03', 'june@example.com', 'Shared with June on 12/01', 'Email Delivered'],
   ],
   [
-    'a reward, whatever came before',
+    'only the reward, once there is one',
     { ...mailed, ...activated, reward_added_date: '12/09' },
     true,
     ["Thanks! Here's your reward!", 'June visited us on 12/09'],
   ],
-])('the history of a gift code tells of %s', async (_what, row, may_resend, texts) => {
+])('the history of a gift code shows %s', async (_what, row, may_resend, texts) => {
   const entry = TestBed.createComponent(GiftCodeEvent);
   entry.componentRef.setInput('event', { ...nothing, ...row });
   entry.componentRef.setInput('may_resend', may_resend);

@@ -20,7 +20,6 @@ const deliveries = {
   failed: { text: 'Failed', look: 'alarm' },
 };
 
-/** The ways on which an invitation went, each with its contact and what has become of it. */
 function invitations_of({ friend_email, friend_phone, status, sms_status }: GiftCodeHistoryItem) {
   const invitations = [
     { invite_method: 'email', name: 'Email', icon: 'envelope-simple', contact: friend_email, status },
@@ -31,7 +30,6 @@ function invitations_of({ friend_email, friend_phone, status, sms_status }: Gift
     .map((invitation) => ({ ...invitation, delivery: deliveries[invitation.status] }));
 }
 
-/** An entry in a gift code's history. */
 @Component({
   selector: 'gift-code-event',
   imports: [IonButton, IonIcon, IonItem, IonLabel],
@@ -71,7 +69,7 @@ function invitations_of({ friend_email, friend_phone, status, sms_status }: Gift
               }
             }
           </ion-label>
-          @if (again(); as friend) {
+          @if (friend_to_resend(); as friend) {
             <ion-button slot="end" fill="clear" (click)="resent.emit(friend)">Resend</ion-button>
           }
         </ion-item>
@@ -87,8 +85,8 @@ export class GiftCodeEvent {
   private readonly pages = inject(Pages);
 
   protected readonly invitations = computed(() => invitations_of(this.event()));
-  /** Whom the same invitation can be sent to once more: it went on one way, and arrived or may still. */
-  protected readonly again = computed<Friend | undefined>(() => {
+  /** Only an invitation that went by one channel, and hasn't failed, can be sent again. */
+  protected readonly friend_to_resend = computed<Friend | undefined>(() => {
     const [invitation, other] = this.invitations();
     if (!this.may_resend() || !invitation || other || invitation.status === 'failed') return undefined;
     return { name: this.event().friend_name, invite_method: invitation.invite_method, contact: invitation.contact };

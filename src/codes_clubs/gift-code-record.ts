@@ -4,7 +4,7 @@ import { cached_record, CachedRecord } from '../core/cache/cached-record';
 import { Pages } from '../core/pages/pages';
 import type { ReferralCode } from './actions';
 
-/** A gift code, as the pages about it show it. Without one they lead to the list. */
+/** The gift code of the page that calls this. If there is none, the app navigates to the list. */
 export function gift_code_record(voucher_code_id: () => string): CachedRecord<ReferralCode> {
   const pages = inject(Pages);
   const leave = () => pages.go('/not-shared-code');

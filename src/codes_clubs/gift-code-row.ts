@@ -13,14 +13,13 @@ import tag from '@phosphor-icons/core/regular/tag.svg';
 import { use_icons } from '../core/look/icons';
 import type { ReferralCode } from './actions';
 
-/** How far a code has come: with the friend, activated, rewarded. */
 function state_of({ last_shared_date, last_activation_date, reward_added_date }: ReferralCode) {
   if (reward_added_date) return { icon: 'tag', text: `Reward earned on ${reward_added_date}` };
   if (last_activation_date) return { icon: 'check-circle', text: `Activated on ${last_activation_date}` };
   return { icon: 'export', text: last_shared_date ? `Last shared on ${last_shared_date}` : 'Share with a friend!' };
 }
 
-/** One gift code of the list. It slides aside to show the way to share it. */
+/** One gift code of the list. A swipe shows the button to share it. */
 @Component({
   selector: 'gift-code-row',
   imports: [IonAvatar, IonIcon, IonItem, IonItemOption, IonItemOptions, IonItemSliding, IonLabel],
@@ -44,7 +43,7 @@ function state_of({ last_shared_date, last_activation_date, reward_added_date }:
             <span>This code has<br />already been activated</span>
           </ion-item-option>
         } @else {
-          <ion-item-option color="success" (click)="sliding.close(); shared.emit()">
+          <ion-item-option color="success" (click)="sliding.close(); share.emit()">
             <ion-icon name="export" aria-hidden="true" slot="top" />
             <span>Share<br />Gift</span>
           </ion-item-option>
@@ -56,8 +55,7 @@ function state_of({ last_shared_date, last_activation_date, reward_added_date }:
 export class GiftCodeRow {
   readonly code = input.required<ReferralCode>();
   readonly opened = output();
-  /** The member wants to give it to a friend. */
-  readonly shared = output();
+  readonly share = output();
 
   protected readonly state = computed(() => state_of(this.code()));
 

@@ -29,7 +29,7 @@ import { GiftCodeEvent } from './gift-code-event';
 import { gift_code_record } from './gift-code-record';
 import { code_list_page, Friend, GiftCodes } from './gift-codes';
 
-/** A code for a friend: the ways to pass it on, and what has become of it. */
+/** A gift code with its history, and buttons to share it. */
 @Component({
   selector: 'app-gift-code-detail',
   imports: [
@@ -92,11 +92,11 @@ export class GiftCodePage implements OnInit {
     });
   }
 
-  /** Where no other app can take the text, the member can still paste it. */
+  /** If the device can't share text, the app copies it to the clipboard. */
   protected async share({ share_content, share_subject, deal_title }: ReferralCode): Promise<void> {
     const dialog_title = `Share ${deal_title}`;
-    const offered = await share_text({ text: share_content, title: share_subject, dialog_title });
-    if (!offered) await this.ui.copy_content(share_content);
+    const is_shared = await share_text({ text: share_content, title: share_subject, dialog_title });
+    if (!is_shared) await this.ui.copy_content(share_content);
   }
 
   protected async resend(code: ReferralCode, friend: Friend): Promise<void> {

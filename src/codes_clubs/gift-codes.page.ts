@@ -20,7 +20,7 @@ const words = {
   shared: { title: 'Referrals', none: 'You have not shared any codes yet.' },
 };
 
-/** The codes that the member can give to friends, or has given to them. */
+/** The gift codes that the member can still share, or those already shared. */
 @Component({
   selector: 'app-gift-codes',
   imports: [AppPage, GiftCodeRow, IonButton, IonButtons, IonIcon, ListRows, RowOf, SegmentBar],
@@ -38,7 +38,7 @@ const words = {
           *row="let code of codes"
           [code]="code"
           (opened)="codes.open_row('/gift-code-detail', { voucher_code_id: code.id })"
-          (shared)="share(code)"
+          (share)="share(code)"
         />
       </list-rows>
     </app-page>

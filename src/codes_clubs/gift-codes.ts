@@ -9,23 +9,22 @@ import type { GiftCodeHistoryItem, ReferralCode, SharedMode } from './actions';
 export interface Friend {
   name: string;
   invite_method: 'email' | 'text';
-  /** The e-mail address, or the number. */
+  /** The e-mail address or phone number. */
   contact: string;
 }
 
 declare module '../core/pages/pages' {
   interface HandOver {
-    /** Which page of gift codes has opened another one, and is to be returned to. */
+    /** The page that opened "Share With A Friend". The back button returns to it. */
     codes_opened_by?: SharedMode | 'signup' | undefined;
   }
 }
 
-/** The page that lists the codes which the member has shared, or still can. */
 export function code_list_page(mode: string | undefined): string {
   return mode === 'shared' ? '/shared-code' : '/not-shared-code';
 }
 
-/** What the pages of a member's gift codes do alike. */
+/** Shared by the pages of a member's gift codes. */
 @Service()
 export class GiftCodes {
   private readonly common = inject(CommonService);
@@ -44,7 +43,7 @@ export class GiftCodes {
     },
   }));
 
-  /** Once it is known which code is to be sent. */
+  /** Call this as soon as the page knows which code the member may send. */
   prepare(id: string): void {
     this.code_id = id;
     this.delivery.prepare();
@@ -62,18 +61,18 @@ export class GiftCodes {
     return reply;
   }
 
-  /** The shop may have ended its referral program. */
+  /** Leaves the page if the shop has ended its referral program. */
   readonly leave_when_off = (status: string): void => {
     if (status === 'referral_coupon_off') void this.pages.go_home();
   };
 
-  /** What sharing a code earns the member; each earns it once. */
+  /** Each code earns stars only the first time it is shared. */
   stars_for({ is_reward_star_earned }: ReferralCode): number {
     return is_reward_star_earned ? 0 : this.common.stars_for('share_referral_codes');
   }
 }
 
-/** The entries have no ids, so an invitation is known by whom it went to, and how many went there before. */
+/** The entries have no ids. The contact, and the number of earlier invitations to it, identify an invitation. */
 function invitation_id(row: GiftCodeHistoryItem, at: number, newest_first: readonly GiftCodeHistoryItem[]): string {
   const contact = row.friend_email + row.friend_phone;
   const before = newest_first.slice(at + 1).filter((other) => other.friend_email + other.friend_phone === contact);

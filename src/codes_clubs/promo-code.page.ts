@@ -7,7 +7,7 @@ import { MemberStep } from '../signup_steps/shared/member-step';
 import { step_context } from '../signup_steps/shared/step-context';
 import { PromoCodes } from './shared/promo-codes';
 
-/** Asks for a code that the shop has handed out. */
+/** The member enters a promo code. */
 @Component({
   selector: 'app-activate-code',
   imports: [Field, IonInput, MemberStep],

@@ -21,14 +21,14 @@ import { code_list_page } from './gift-codes';
 interface Words {
   question: string;
   codes: string;
-  /** What asking for codes earns. */
+  /** The action that earns stars. */
   earns?: StarAction;
   offer: Offer;
 }
 
 const save_money = 'Do your friends like to save money?';
 
-/** By the mark with which the request for codes is sent. */
+/** The keys are parameters of the contact form, which tell the shop where the member asked. */
 const words = {
   from_no_code_assigned: {
     question: save_money,
@@ -78,7 +78,7 @@ export class ReferralQuestionsPage implements OnInit {
   readonly asked_from = input.required<keyof typeof words>();
   readonly title = input('');
   readonly back = input<string>();
-  /** The list of codes from which the member asks for more. */
+  /** The list of codes from which the page was opened. */
   readonly list = input<string>();
 
   private readonly api = inject(ApiService);

@@ -19,15 +19,15 @@ import { StepPage } from '../frames/step-page';
 import { gift_code_record } from './gift-code-record';
 import { GiftCodes } from './gift-codes';
 
-/** Who opens the page: where it leads back to, and where it leads on once the code is sent. */
+/** For each page that opens this one: where "Cancel" leads, and where the app navigates once the code is sent. */
 const openers = {
-  detail: { back: '/gift-code-detail', on: '/gift-code-detail' },
-  signup: { back: '/signup-random-gift-code-detail', on: '/signup-finish' },
-  not_shared: { back: '/not-shared-code', on: '/not-shared-code' },
-  shared: { back: '/shared-code', on: '/shared-code' },
+  detail: { back: '/gift-code-detail', next: '/gift-code-detail' },
+  signup: { back: '/signup-random-gift-code-detail', next: '/signup-finish' },
+  not_shared: { back: '/not-shared-code', next: '/not-shared-code' },
+  shared: { back: '/shared-code', next: '/shared-code' },
 };
 
-/** The shop invites a friend in the member's name. */
+/** The shop sends an invitation to a friend, in the member's name. */
 @Component({
   selector: 'app-share-gift-code',
   imports: [ChoiceButtons, Field, IonButton, IonIcon, IonInput, RecordOf, Run, StepPage],
@@ -91,9 +91,9 @@ export class ShareGiftCodePage implements OnInit {
   protected readonly last_name = signal('');
 
   protected readonly ready = computed(() => {
-    const named = !!this.first_name().trim() && !!this.last_name().trim();
-    const reached = this.method() === 'email' ? isEmail(this.email()) : phone_ok(this.phone());
-    return !!this.code.value() && named && reached;
+    const has_name = !!this.first_name().trim() && !!this.last_name().trim();
+    const has_contact = this.method() === 'email' ? isEmail(this.email()) : phone_ok(this.phone());
+    return !!this.code.value() && has_name && has_contact;
   });
 
   constructor() {
@@ -111,11 +111,11 @@ export class ShareGiftCodePage implements OnInit {
       invite_method: this.method() || 'email',
       contact: this.method() === 'email' ? this.email() : this.phone(),
     });
-    if (reply.ok && (await this.popups.open_reward_earn_success_popup(reply))) await this.leave('on');
+    if (reply.ok && (await this.popups.open_reward_earn_success_popup(reply))) await this.leave('next');
   };
 
-  private leave(way: 'back' | 'on'): Promise<boolean> {
-    const page = this.opener[way];
+  private leave(to: 'back' | 'next'): Promise<boolean> {
+    const page = this.opener[to];
     return this.pages.go(page, page.endsWith('-detail') ? { voucher_code_id: this.voucher_code_id() } : {});
   }
 }

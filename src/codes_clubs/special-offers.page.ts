@@ -23,7 +23,7 @@ import { Offer, open_offers } from '../entry/shared/offers';
 import { AppPage } from '../frames/app-page';
 import money from '../theme/money.css';
 
-/** All that the shop has to offer, and the visitor can still have. */
+/** All offers of the shop that the visitor hasn't used yet. */
 @Component({
   selector: 'app-special-offers-list',
   imports: [AppPage, EmptyState, IonButton, IonIcon, PlaceholderRows],
@@ -35,7 +35,7 @@ export class SpecialOffersPage {
   protected readonly navigation = inject(HomeNavigation);
 
   protected readonly offers = computed(() => open_offers(this.common));
-  /** Nobody knows yet what the member has had. */
+  /** The app doesn't know yet which offers the member has used. */
   protected readonly waiting = computed(() => this.common.signed_in && !this.common.already_earned_offer_data);
 
   constructor() {
@@ -55,7 +55,7 @@ export class SpecialOffersPage {
     this.events.publish('Refresh:get_main_api_data');
   }
 
-  /** What stands above the offer isn't said again. */
+  /** Leaves out duplicates, and the header, which is the offer's title. */
   protected texts({ lines, record }: Offer): (string | undefined)[] {
     return [...lines, 'description' as const]
       .filter((line, at, all) => line !== 'header' && all.indexOf(line) === at)

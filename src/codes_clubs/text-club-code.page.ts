@@ -18,12 +18,12 @@ import { step_context } from '../signup_steps/shared/step-context';
 
 declare module '../core/pages/pages' {
   interface HandOver {
-    /** Where the member has asked for the code of the text club, and where it was sent. */
+    /** The page that requested the code, and the number to which it was sent. */
     text_club_code?: { page: string; phone: string };
   }
 }
 
-/** Asks for the code that the shop has texted to the member's cell number. */
+/** The member enters the code that the shop has texted to their cell number. */
 @Component({
   selector: 'app-verify-profile-phone-code',
   imports: [Field, IonButton, IonInput, Run, StepPage],
@@ -56,19 +56,21 @@ export class TextClubCodePage {
   private readonly session = inject(SessionService);
   private readonly ui = inject(UiService);
 
-  private readonly asked = handed_over().text_club_code;
-  private readonly context = step_context({ page: this.asked?.page });
-  protected readonly sent_to = computed(() => this.asked?.phone ?? this.common.subscriber_data?.verify_cell_phone);
+  private readonly code_request = handed_over().text_club_code;
+  private readonly context = step_context({ page: this.code_request?.page });
+  protected readonly sent_to = computed(
+    () => this.code_request?.phone ?? this.common.subscriber_data?.verify_cell_phone,
+  );
   protected readonly code = signal('');
 
   constructor() {
     use_icons({ 'user-check': userCheck });
   }
 
-  /** In the sign-up to the number that was entered, which may be wrong. */
+  /** In the sign-up, the member can correct the number. */
   protected readonly go_back = () =>
     this.context.entry === 'signup'
-      ? this.pages.go(this.asked!.page, {}, { hand_over: { text_club_phone: this.asked!.phone } })
+      ? this.pages.go(this.code_request!.page, {}, { hand_over: { text_club_phone: this.code_request!.phone } })
       : this.pages.go('/profile');
 
   protected readonly verify = async (): Promise<void> => {
@@ -87,7 +89,7 @@ export class TextClubCodePage {
     }
   };
 
-  /** By the member's record, with the number that the code was for. */
+  /** Whether the member's record shows the number as verified. */
   private has_joined(): boolean {
     const { cell_phone, cell_phone_status, verify_cell_phone } = this.common.subscriber_data ?? {};
     return cell_phone_status === 'VERIFIED' && cell_phone === verify_cell_phone;

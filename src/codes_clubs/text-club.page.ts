@@ -28,7 +28,7 @@ const texts = {
   },
 };
 
-/** Joins the text club with a cell number, which the member then proves by an answer or by a code. */
+/** The member joins the text club with a cell number, and verifies it by a text message or a code. */
 @Component({
   selector: 'app-join-text-club',
   imports: [Field, HowItWorks, IonIcon, IonInput, MemberStep],
@@ -65,7 +65,7 @@ export class TextClubPage implements OnInit {
   protected readonly phone_ok = phone_ok;
   protected readonly context = step_context();
   protected readonly texts = texts[this.context.entry === 'signup' ? 'signup' : 'menu'];
-  /** Somebody who comes with another number wants that one. */
+  /** The number with which another page has opened this one. It replaces the one in the member's record. */
   private readonly other_phone = handed_over().text_club_phone;
   protected readonly form = entries({ cell_phone: this.other_phone ?? '' }, () =>
     this.other_phone ? null : this.common.subscriber_data,
@@ -87,11 +87,11 @@ export class TextClubPage implements OnInit {
       handles: ['verified'],
     });
     if (!reply.here) return;
-    // Another account has proved that it is its own.
+    // Another account has verified the same number.
     if (reply.status === 'verified') {
-      const goes_on = await this.ui.confirm({ markup: reply.message }, 'Continue Anyway', 'Try Another Number');
-      if (goes_on === false) this.form.cell_phone = '';
-      if (!goes_on) return;
+      const is_confirmed = await this.ui.confirm({ markup: reply.message }, 'Continue Anyway', 'Try Another Number');
+      if (is_confirmed === false) this.form.cell_phone = '';
+      if (!is_confirmed) return;
     } else if (!reply.ok) return;
 
     const proof = await this.ui.choose([
@@ -107,7 +107,7 @@ export class TextClubPage implements OnInit {
     if (!(await this.ui.confirm({ lines }, 'Ok', 'Edit'))) return;
     const reply = await this.api.ask('save_cellphone', this.cellphone_data(phone), { overlay: true });
     if (!reply.ok) return;
-    // In the sign-up the next step tells of the invite.
+    // In the sign-up, the next step mentions the invitation.
     if (this.context.entry === 'menu' || !reply.here) this.ui.show_success(reply.message);
     if (reply.here) await this.context.go_on();
   }

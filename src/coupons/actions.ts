@@ -1,7 +1,7 @@
 import type { DeviceFields } from '../core/server/actions';
 import type { MemberCounts, RewardEarnResult, SubscriberData, UnreadCounts } from '../core/server/records';
 
-/** One coupon in a member's wallet. Dates are shown as they come. */
+/** One coupon in a member's wallet. The app shows its dates unchanged. */
 export interface CouponItem {
   id: string;
   voucher_act_id: string;
@@ -32,12 +32,12 @@ export interface CouponItem {
   is_tap_to_enroll_membership_case: boolean;
 }
 
-/** A coupon by itself, with what its print needs. */
+/** A single coupon, with the logos for its print. */
 export interface CouponDetail extends CouponItem {
   logo_src: string;
   logo_b_src: string;
   dark_mode_logo_src: string;
-  /** How many of these a membership brings. */
+  /** The number of these coupons in a membership. */
   coupon_count?: string;
 }
 
@@ -45,14 +45,14 @@ declare module '../core/server/actions' {
   interface Actions {
     get_single_coupon_details: { send: { coupon_id: string }; reply: { single_coupon_data: CouponDetail } };
     get_membership_single_coupon_details: { send: { coupon_id: string }; reply: { single_coupon_data: CouponDetail } };
-    /** With `is_background_load` the rows of every page up to this one. */
+    /** With `is_background_load`, the reply has the rows of all pages up to `page`. */
     get_coupons: {
       send: { mode: 'unused' | 'used'; page_type?: 'checkout'; page?: number; is_background_load?: boolean };
       reply: Partial<MemberCounts> & { coupon_list_data: CouponItem[]; is_more_coupon: boolean; next_page: string };
     };
     coupon_mark_as_used: { send: { id: string; voucher_act_id: string }; reply: UnreadCounts };
 
-    /** Spends a part of the rebate balance; the check-out names what was spent by its id. */
+    /** The check-out later sends `redeem_rebate_saved_id`. */
     redeem_rebate_balance: {
       send: { redeem_amount: string };
       reply: MemberCounts & { redeem_rebate_saved_id: string };
@@ -66,7 +66,7 @@ declare module '../core/server/actions' {
       reply: RewardEarnResult;
     };
 
-    /** Answers "no_vehicle" when the code counts for one vehicle only and none is named. */
+    /** Status "no_vehicle": the code is valid for one vehicle only, and the request names none. */
     activate_voucher_code_new: {
       kind: 'own_ids';
       send: {
@@ -77,7 +77,7 @@ declare module '../core/server/actions' {
           vehicle_profile_id?: string;
         };
       };
-      /** The vehicle that was named; with "no_vehicle" what the code is for. */
+      /** The vehicle of the request. With "no_vehicle", the code and its deal. */
       reply: Partial<
         Record<
           `vehicle_profile_${'year' | 'make' | 'model' | 'trim'}` | 'code' | 'deal_title' | 'affiliate_image_url',
@@ -89,7 +89,7 @@ declare module '../core/server/actions' {
     check_reward_enrolled: {
       kind: 'own_ids';
       send: { reward_enrolled_data: { token: string; subscriber_id: string; customer_id: string } };
-      /** Whoever has joined is in the list. */
+      /** `enroll_list` isn't empty if the member has joined. */
       reply: Pick<SubscriberData, 'reward_earn_status'> & { reward_coupon_status: string; enroll_list: object[] };
     };
   }

@@ -16,7 +16,7 @@ import { Run } from '../core/views/run.directive';
 import { CouponVehicle } from './coupon-vehicle';
 import { coupon_lists, Wallet } from './wallet';
 
-/** The coupons that can be handed over at the counter. */
+/** The coupons that the member can use at the shop's counter. */
 @Component({
   selector: 'check-out-coupons',
   imports: [CouponVehicle, IonAvatar, IonButton, IonIcon, IonItem, IonLabel, ListRows, RowOf, Run],

@@ -11,7 +11,7 @@ import { StarBadge } from '../core/views/star-badge';
 import { ProgramInvitation } from './program-invitation';
 import { may_be_offered_membership } from '../programs/shared/standing';
 
-/** The discount of the member's membership, with the code that the shop scans for it; or how to get one. */
+/** The membership's discount, with the code that the shop scans. Without a membership, an invitation to join. */
 @Component({
   selector: 'check-out-membership',
   imports: [BarCode, MemberPhoto, ProgramInvitation, StarBadge],

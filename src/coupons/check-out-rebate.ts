@@ -13,27 +13,27 @@ import { use_icons } from '../core/look/icons';
 import { SessionService } from '../core/member/session';
 import { Sheets } from '../core/popups/sheets';
 import { Settlements } from '../payments/shared/settlements';
-import { Spending } from '../payments/shared/spending';
+import { Payments } from '../payments/shared/payments';
 import { Field } from '../core/views/field.directive';
 import { Run } from '../core/views/run.directive';
 import { ProgramInvitation } from './program-invitation';
 import { balance_text, redemption_of } from './redemption';
 
-/** The rebate balance, and how a part of it comes off the bill; or how to get one. */
+/** The rebate balance, and a form to redeem a part of it. Without the rebate program, an invitation to join. */
 @Component({
   selector: 'check-out-rebate',
   imports: [Field, IonButton, IonIcon, IonInput, ProgramInvitation, Run],
   templateUrl: './check-out-rebate.html',
 })
 export class CheckOutRebate {
-  /** Where the check-out collects its redemptions. They may end when this tab is gone. */
+  /** The check-out's list of redemptions. It belongs to the dialog, as a reply may come after this tab is closed. */
   readonly redeem_rebate_saved_id = input.required<WritableSignal<string[]>>();
-  /** As it is typed. It stays while the member looks at another tab. */
+  /** The typed amount. The dialog stores it, so that it stays when the member changes the tab. */
   readonly redeem_amount = model.required<string>();
 
   protected readonly common = inject(CommonService);
+  protected readonly payments = inject(Payments);
   protected readonly settlements = inject(Settlements);
-  protected readonly spending = inject(Spending);
   private readonly events = inject(EventsService);
   private readonly session = inject(SessionService);
   private readonly sheets = inject(Sheets);
@@ -44,7 +44,7 @@ export class CheckOutRebate {
   protected readonly has_balance = computed(() => Number(this.balance()) > 0);
   private readonly redemption = computed(() => redemption_of(this.redeem_amount(), this.balance()));
   protected readonly is_too_much = computed(() => this.redemption() === 'too much');
-  protected readonly possible = computed(() => {
+  protected readonly valid_redemption = computed(() => {
     const redemption = this.redemption();
     return redemption === 'too much' ? undefined : redemption;
   });
@@ -58,7 +58,7 @@ export class CheckOutRebate {
   }
 
   protected async redeem(): Promise<void> {
-    const redemption = this.possible();
+    const redemption = this.valid_redemption();
     if (!redemption) return;
     const { redeem_amount, remaining } = redemption;
     const shown = this.balance();
@@ -72,7 +72,7 @@ export class CheckOutRebate {
       'question',
     );
     if (!sure) return;
-    const reply = await this.spending.pay({
+    const reply = await this.payments.pay({
       name: `$${redeem_amount} of your rebate balance`,
       done: `$${redeem_amount} of your rebate balance is redeemed`,
       paid_for: this.rebate,
@@ -80,7 +80,7 @@ export class CheckOutRebate {
       action: 'redeem_rebate_balance',
       send: { redeem_amount },
     });
-    // What may have been redeemed nobody should send again with one tap.
+    // The amount may have been redeemed: clear it, so that one tap can't send it again.
     if (reply?.ok || this.settlements.in_doubt(this.rebate)) this.redeem_amount.set('');
     if (!reply?.ok) return;
     const { redeem_rebate_saved_id: id } = reply;

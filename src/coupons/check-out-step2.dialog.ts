@@ -14,7 +14,7 @@ import { use_icons } from '../core/look/icons';
 import { Pictures } from '../core/popups/pictures';
 import { RewardPopups } from '../core/member/reward-popups';
 import { closes } from '../core/popups/sheets';
-import { Spending } from '../payments/shared/spending';
+import { Payments } from '../payments/shared/payments';
 import { stars } from '../core/text/text';
 import { AppSheet } from '../core/views/app-sheet';
 import { Field } from '../core/views/field.directive';
@@ -22,29 +22,29 @@ import { Run } from '../core/views/run.directive';
 import type { CheckoutRating } from '../service_history/actions';
 import { VisitFaces } from '../service_history/shared/visit-faces';
 
-/** The end of a visit: how it was, and which invoice was paid. Its answer is true once the visit is checked out. */
+/** The member rates the visit and enters the invoice number. Closes with true once the visit is checked out. */
 @Component({
   selector: 'app-check-out-vehicle-step2',
   imports: [AppSheet, Field, IonButton, IonIcon, IonInput, Run, VisitFaces],
   templateUrl: './check-out-step2.dialog.html',
 })
 export class CheckOutVehicleStep2Page {
-  /** What is redeemed for this visit, also when that is still under way. */
+  /** The redemptions for this visit. A signal, as one may still be pending. */
   readonly redeem_rebate_saved_id = input<Signal<string[]>>(signal([]));
   readonly close = closes<boolean>();
 
   protected readonly common = inject(CommonService);
   protected readonly events = inject(EventsService);
   protected readonly pictures = inject(Pictures);
+  private readonly payments = inject(Payments);
   private readonly rewards = inject(RewardPopups);
-  private readonly spending = inject(Spending);
 
   private readonly delivery = delivery(() => ({ action: 'save_checkout_vehicle' }));
   protected readonly stars = stars;
   protected readonly rating = signal<CheckoutRating | ''>('');
   protected readonly invoice_number = signal('');
   protected readonly is_disable = computed(
-    () => !this.rating() || !this.invoice_number().trim() || this.spending.in_progress(),
+    () => !this.rating() || !this.invoice_number().trim() || this.payments.in_progress(),
   );
 
   constructor() {

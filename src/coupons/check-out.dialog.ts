@@ -22,7 +22,7 @@ import { CheckOutRebate } from './check-out-rebate';
 
 type Tab = 'membership' | 'rebate' | 'coupons';
 
-/** What the member shows, redeems and confirms at the shop's counter. */
+/** Opened at the shop's counter: the member shows the membership, redeems rebate and coupons, and checks out. */
 @Component({
   selector: 'app-check-out-vehicle',
   imports: [
@@ -51,7 +51,6 @@ export class CheckOutVehiclePage {
   private readonly coupons_tab = viewChild(CheckOutCoupons);
 
   protected readonly is_pay_option_btn_open = signal(false);
-  /** The redemptions of this check-out, in their order. */
   protected readonly redeem_rebate_saved_id = signal<string[]>([]);
   protected readonly redeem_amount = signal('');
 
@@ -83,7 +82,6 @@ export class CheckOutVehiclePage {
     return Promise.all([this.session.get_logged_in_user_data(), this.coupons_tab()?.coupons.reload()]);
   }
 
-  /** The membership, unless there is nothing of it to show. */
   private first_tab(): Tab {
     const member = this.common.subscriber_data;
     const active = member?.is_user_have_active_membership && member.is_membership_program_enrolled;

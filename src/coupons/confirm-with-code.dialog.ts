@@ -4,7 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { closes } from '../core/popups/sheets';
 import { BarCode } from '../core/views/bar-code';
 
-/** Asks before something is given up at the shop's counter, and shows the code that the shop scans for it. */
+/** Asks before the member uses up a coupon or rebate, and shows the code that the shop scans. */
 @Component({
   selector: 'confirm-with-code',
   imports: [BarCode, IonButton],

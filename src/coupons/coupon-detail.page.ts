@@ -24,7 +24,6 @@ import { AppPage } from '../frames/app-page';
 import { CouponVehicle } from './coupon-vehicle';
 import { can_be_used, coupon_lists, coupon_record, Wallet } from './wallet';
 
-/** One coupon in full. */
 @Component({
   selector: 'app-coupon-detail',
   imports: [
@@ -85,7 +84,7 @@ export class CouponDetailPage implements OnInit {
     if (coupon && (await this.wallet.mark_as_used(coupon, { overlay: true }))) await this.go_back();
   }
 
-  /** To the side of the wallet on which the coupon is. */
+  /** Opens the tab of the wallet that has the coupon. */
   protected go_back(): Promise<boolean> {
     return this.pages.go(this.detail.value()?.coupon_status === 'used' ? '/used-coupons' : '/unused-coupons');
   }

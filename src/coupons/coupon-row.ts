@@ -14,7 +14,7 @@ import { use_icons } from '../core/look/icons';
 import { CouponVehicle } from './coupon-vehicle';
 import { can_be_used, Wallet } from './wallet';
 
-/** One coupon of the wallet. It slides aside to show the button that marks it as used. */
+/** One coupon of the wallet. A swipe shows the button that marks it as used. */
 @Component({
   selector: 'coupon-row',
   imports: [CouponVehicle, IonAvatar, IonIcon, IonItem, IonItemOption, IonItemOptions, IonItemSliding, IonLabel],
@@ -25,7 +25,7 @@ export class CouponRow {
   readonly opened = output();
 
   protected readonly wallet = inject(Wallet);
-  /** Used and expired coupons wait for nobody. */
+  /** Used and expired coupons never count as unread. */
   protected readonly unread = computed(() => this.coupon().unread === '1' && this.coupon().coupon_status !== 'used');
   protected readonly can_be_used = computed(() => can_be_used(this.coupon()));
 

@@ -2,7 +2,7 @@ import { Component, input } from '@angular/core';
 
 import type { CouponItem } from './actions';
 
-/** The vehicle that a voucher was activated for. */
+/** The vehicle for which a coupon was activated. */
 @Component({
   selector: 'coupon-vehicle',
   template: `

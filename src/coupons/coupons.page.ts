@@ -11,7 +11,7 @@ import { coupon_lists } from './wallet';
 
 const none = { unused: 'No active coupons', used: 'No expired or used coupons' };
 
-/** The member's wallet: the coupons that can still be used, or those that can't any more. */
+/** The member's wallet: the unused coupons, or the used and expired ones. */
 @Component({
   selector: 'app-coupons',
   imports: [AppPage, CouponRow, CouponTabs, IonButton, ListRows, RowOf],

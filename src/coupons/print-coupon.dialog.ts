@@ -15,7 +15,7 @@ import { AppSheet } from '../core/views/app-sheet';
 import { RecordOf } from '../core/views/record.directive';
 import { ShopPrintCard } from '../core/views/shop-print-card';
 
-/** A coupon as it is printed. Others only look at it: at one of their own, or at a sample of what a membership brings. */
+/** A coupon to print or to look at, or a sample of one that a membership includes. */
 @Component({
   selector: 'app-print-coupon',
   imports: [AppSheet, IonButton, IonButtons, IonIcon, RecordOf, ShopPrintCard],

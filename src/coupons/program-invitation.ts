@@ -6,7 +6,7 @@ import { CommonService } from '../core/common';
 import type { ProgramModuleData, StarAction } from '../core/server/records';
 import { StarBadge } from '../core/views/star-badge';
 
-/** What a loyalty program offers to a member who hasn't joined it. */
+/** Invites the member to join a loyalty program. */
 @Component({
   selector: 'program-invitation',
   imports: [IonButton, IonIcon, StarBadge],
@@ -39,7 +39,7 @@ import { StarBadge } from '../core/views/star-badge';
 export class ProgramInvitation {
   readonly program = input.required<ProgramModuleData | undefined>();
   readonly icon = input.required<string>();
-  /** What joining may earn. */
+  /** Its stars are shown on the button. */
   readonly action = input.required<StarAction>();
   readonly tapped = output();
 

@@ -12,6 +12,6 @@ test.each([
   ['', '25.00', undefined],
   ['abc', '25.00', undefined],
   ['10.00', null, 'too much'],
-])('%s of $%s', (typed, balance, redemption) => {
+])('redeeming %s of a balance of %s', (typed, balance, redemption) => {
   expect(redemption_of(typed, balance)).toEqual(redemption);
 });

@@ -1,20 +1,18 @@
 import { amount } from '../core/text/format';
 
 interface Redemption {
-  /** Both with two decimals. */
   redeem_amount: string;
   remaining: string;
 }
 
-/** What the amount that was typed takes from the balance; nothing unless it can be redeemed. */
+/** Returns undefined unless the typed amount is more than 0. */
 export function redemption_of(typed: string, balance: string | null): Redemption | 'too much' | undefined {
-  const wanted = cents(typed);
-  const held = cents(balance);
-  if (wanted <= 0) return undefined;
-  return wanted > held ? 'too much' : { redeem_amount: money(wanted), remaining: money(held - wanted) };
+  const redeemed = cents(typed);
+  const available = cents(balance);
+  if (redeemed <= 0) return undefined;
+  return redeemed > available ? 'too much' : { redeem_amount: money(redeemed), remaining: money(available - redeemed) };
 }
 
-/** A balance with two decimals. */
 export function balance_text(balance: string | null): string {
   return money(Math.max(0, cents(balance)));
 }

@@ -19,7 +19,7 @@ import { AddVehicleView } from '../vehicles/shared/adding/add-vehicle-view';
 import { add_vehicle_steps, AddVehicleStep } from '../vehicles/shared/adding/steps';
 import { SavedVehicle, VehicleAdding } from '../vehicles/shared/adding/vehicle-adding';
 
-/** A code that counts for one vehicle only: the member chooses which, or adds one. */
+/** Activates a code that is valid for one vehicle only: the member chooses one, or adds one. */
 @Component({
   selector: 'app-vehicle-voucher-code-steps',
   imports: [AddVehicleView, AppSheet, IonButton, IonIcon, Run],
@@ -39,12 +39,12 @@ export class VehicleVoucherCodeStepsPage {
   private readonly common = inject(CommonService);
   private readonly ui = inject(UiService);
 
-  /** The step in adding a vehicle that is shown. */
+  /** The current step of adding a vehicle. */
   protected readonly step = signal<AddVehicleStep | undefined>(undefined);
   protected readonly words = computed(() => add_vehicle_steps[this.step() ?? 'record']);
-  /** The vehicle that the code counts for, once it does. */
+  /** The name of the vehicle, once the code is activated. */
   protected readonly vehicle = signal('');
-  /** What adding it has earned. */
+  /** The stars earned by adding the vehicle. */
   protected readonly earned = signal('');
 
   constructor() {

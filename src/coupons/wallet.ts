@@ -7,24 +7,23 @@ import { SessionService } from '../core/member/session';
 import { Sheets } from '../core/popups/sheets';
 import { connection_lost, UiService } from '../core/popups/ui';
 
-/** The names under which the member's coupons are kept: two tabs of the wallet, and the list at the shop's counter. */
+/** The cached lists: two tabs of the wallet, and the check-out's coupons. */
 export const coupon_lists = {
   unused: list_of<CouponItem>('unused_coupon_list_data'),
   used: list_of<CouponItem>('used_coupon_list_data'),
   check_out: list_of<CouponItem>('unused_coupon_list_data_for_checkout'),
 };
 
-/** The name under which a single coupon is kept. */
+/** The cache name of a single coupon. */
 export function coupon_record(id: string): string {
   return `${id}_coupon_detail`;
 }
 
-/** A new-member coupon can't be used by itself: it belongs to the enrolment in a membership. */
+/** A sign-up coupon can only be used to join the membership. */
 export function can_be_used({ status, coupon_type }: CouponItem): boolean {
   return status !== '1' && coupon_type !== 'member_signup';
 }
 
-/** What can be done with a coupon, wherever it is shown. */
 @Service()
 export class Wallet {
   private readonly api = inject(ApiService);
@@ -33,8 +32,8 @@ export class Wallet {
   private readonly ui = inject(UiService);
 
   /**
-   * After the member has confirmed it. If the shop doesn't take it, the coupon is back where it was. Returns whether it is used
-   * now and the member goes on from here.
+   * Asks the member to confirm first. If the server refuses, the coupon reappears in its lists. Returns true if the
+   * coupon is used and the caller may navigate.
    */
   async mark_as_used(coupon: CouponItem, { overlay = false } = {}): Promise<boolean> {
     const { id, voucher_act_id, promo_code: code } = coupon;
@@ -47,9 +46,9 @@ export class Wallet {
 
     const options = { kind: 'save', overlay, handles: 'words', handles_loss: true } as const;
     const request = this.api.ask('coupon_mark_as_used', { id, voucher_act_id }, options);
-    // After a lost reply it may be used, and is refused at the next try.
+    // After a lost reply the coupon may be used. Then the server refuses the next try.
     const saved = request.then(async ({ ok, status }) => ok || (status !== 'left' && (await this.is_used(id))));
-    // Behind the overlay nothing moves before the reply.
+    // With an overlay, the lists change only after the reply.
     const put_back = overlay ? undefined : show_as_used(coupon, saved);
     const reply = await request;
     if (!(await saved)) {
@@ -69,7 +68,7 @@ export class Wallet {
   }
 }
 
-/** Shows the coupon as used in every place that has it. Returns a function that undoes it. */
+/** Updates all cached lists and records with the coupon. Returns a function that undoes it. */
 function show_as_used(coupon: CouponItem, saved?: Promise<boolean>): () => void {
   const put_back = [coupon_lists.unused, coupon_lists.check_out].map((list) => cached_rows(list).remove(coupon, saved));
   set_status(coupon.id, '1', saved);

@@ -1,10 +1,9 @@
 import type { RewardEarnResult, SavedCard } from '../core/server/records';
 
 type Truth = boolean | number | string | null;
-/** A text that the server has formatted: shown as it comes. */
+/** A text that the server has formatted. The app shows it unchanged. */
 type Display = string;
 
-/** "cancel" when nothing is to be paid any more. */
 type InvoiceStatus = 'open' | 'paid' | 'cancel';
 export type ContactMethod = 'email' | 'text' | 'email_text';
 export type PaymentMethodType = 'custom_card' | 'saved_card' | 'apple_pay' | 'google_pay' | 'pay_later';
@@ -25,7 +24,7 @@ export interface InvoiceListItem {
 
 export interface InvoiceData {
   invoice_id: string;
-  /** The member to whom it belongs; empty when it is nobody's. */
+  /** "" if the invoice belongs to no member. */
   subscriber_id: string;
   invoice_number: string;
   invoice_title: string;
@@ -39,10 +38,10 @@ export interface InvoiceData {
   invoice_all_payment_amount_display: Display;
   invoice_all_refund_amount: string;
   invoice_all_refund_amount_display: Display;
-  /** What is still due. */
+  /** The amount that is still due. */
   invoice_remain_amount: string;
   invoice_remain_amount_display: Display;
-  /** The invoice as a document; "" for none. */
+  /** "" if the invoice has no document. */
   invoice_file: string;
   invoice_file_url: string;
   invoice_cs_name: string;
@@ -53,12 +52,12 @@ export interface InvoiceData {
 
 export interface Attachment {
   url: string;
-  /** The file's ending, without a dot. */
+  /** The file extension, without a dot. */
   ext: string;
   is_image: Truth;
 }
 
-/** What tells the kind of a log entry, which is drawn by it. */
+/** The kind of a log entry, on which its look depends. */
 type LogFlags = Partial<
   Record<
     | 'is_icon'
@@ -99,12 +98,12 @@ export interface PaidWith {
   card_last4_digit: string;
 }
 
-/** One thing that was done about an invoice. */
+/** An event in the history of an invoice. */
 export interface InvoiceLogItem extends LogFlags, PaidWith {
-  /** Of a payment: the payment itself. */
+  /** For a payment, its receipt's id. */
   log_id: string;
   invoice_id: string;
-  /** "invoice_payment" has a receipt. */
+  /** An "invoice_payment" has a receipt. */
   history_type: string;
   avatar_image: string;
   /** Markup. */
@@ -117,7 +116,7 @@ export interface InvoiceLogItem extends LogFlags, PaidWith {
   sms_status: DeliveryStatus;
 }
 
-/** One payment, and what was given back of it. */
+/** One payment, with its refund. */
 export interface InvoicePaymentData extends PaidWith {
   invoice_number: string;
   status_display: Display;
@@ -130,7 +129,7 @@ export interface InvoicePaymentData extends PaidWith {
   refund_log_history_data: InvoiceLogItem | '';
 }
 
-/** Where the receipt goes, and where it went before. */
+/** Where the receipt goes. */
 interface Receipt {
   contact_method: ContactMethod;
   email: string;
@@ -165,7 +164,7 @@ export interface NumberedPayment extends Receipt {
   need_to_save_card: boolean;
 }
 
-/** The provider's page, or why there is none. */
+/** The provider's page, or the reason why it can't be opened. */
 interface HostedCheckout {
   _hosted_page_url: string;
   payment_gateway_error_msg: string;
@@ -178,13 +177,13 @@ declare module '../core/server/records' {
     /** The providers of instalments. */
     is_klarna_on?: Truth;
     is_affirm_on?: Truth;
-    /** Why the shop can't take payments. */
+    /** The reason why the shop can't take payments. */
     payment_integration_error_msg?: string;
-    /** Markup, written as a form value. */
+    /** HTML, encoded as a form value. */
     sales_refund_policy?: string;
-    /** The years that a card on file can be good until. */
+    /** The expiry years that the app offers for a card. */
     year_list_for_card_entry?: string[];
-    /** The colours of the card service's own fields, by day and by night. */
+    /** Colours of the card service's fields, in light and dark mode. */
     linkcolor?: string;
     field_background_color?: string;
     field_placeholder_color?: string;
@@ -200,7 +199,7 @@ declare module '../core/server/actions' {
       send: { invoice_list_status: 'open' | 'paid' | 'all'; page?: number; is_background_load?: boolean };
       reply: { invoice_list_data: InvoiceListItem[]; is_more_invoice: boolean; next_page: string };
     };
-    /** The key of a mailed link finds an invoice by itself, whoever asks. */
+    /** With the key from a mailed link, anybody can load the invoice. */
     get_invoice_details: {
       send: { invoice_id: string } | { invoice_secret_key: string; subscriber_id: undefined; customer_id: undefined };
       reply: { invoice_data: InvoiceData };
@@ -236,7 +235,7 @@ declare module '../core/server/actions' {
       reply: unknown;
     };
 
-    /** "invoice_paid_cancel": nothing is to be paid any more. */
+    /** Status "invoice_paid_cancel": the invoice has been paid or cancelled. */
     pay_invoice_by_subscriber: { send: InvoicePayment; reply: { log_id: string } };
     guest_pay_invoice_member_panel: { send: InvoicePayment; reply: { log_id: string } };
     create_invoice_checkout_session: {
@@ -246,7 +245,7 @@ declare module '../core/server/actions' {
       > & { invoice_number: string };
       reply: HostedCheckout;
     };
-    /** "invoice_number_exists" names the invoice. */
+    /** `invoice_id` comes with the status "invoice_number_exists". */
     check_invoice_number: { send: { invoice_number: string }; reply: { invoice_id: string } };
     create_invoice_member_panel: { send: NumberedPayment; reply: { invoice_id: string } };
     create_draft_invoice_and_checkout_session: {

@@ -11,8 +11,8 @@ import { Checkout, Means } from './checkout';
 import { CardSetup } from './shared/card-setup';
 import { free_number } from './shared/proofs';
 
-/** What can happen at a step. "late" takes effect after five seconds, and is answered after ten. */
-type Course = 'refused' | 'lost on the way there' | 'lost on the way back' | 'late';
+/** What can happen at a step. "late" takes effect after five seconds, and gets its reply after ten. */
+type Course = 'refused' | 'request lost' | 'reply lost' | 'late';
 type Step = 'setup' | 'card' | 'bank' | 'intent' | 'sheet' | 'payment' | 'look';
 
 const lost = Symbol('lost');
@@ -25,20 +25,20 @@ class World {
   recorded = false;
   is_reachable = true;
   instalments_begun = 0;
-  /** Another customer who has paid for an invoice of the same number. */
+  /** The e-mail of another customer who has paid for an invoice with the same number. */
   stranger = '';
   trouble: { step: Step; course: Course } | null = null;
   private secrets = new Set<string>();
   private made = 0;
 
-  /** Lets something happen, with the trouble that waits for this step the first time. */
-  async happens<T>(step: Step, effect: () => T): Promise<T | typeof lost | typeof refused> {
+  /** Runs a step. `trouble` affects only the first run of its step. */
+  async run<T>(step: Step, effect: () => T): Promise<T | typeof lost | typeof refused> {
     await seconds(0.1);
     if (this.trouble?.step !== step) return effect();
     const { course } = this.trouble;
     this.trouble = null;
     if (course === 'refused') return refused;
-    if (course === 'lost on the way there') return lost;
+    if (course === 'request lost') return lost;
     if (course === 'late') await seconds(5);
     const done = effect();
     if (course === 'late') await seconds(5);
@@ -82,7 +82,7 @@ class World {
   ask = async (action: string, send: never): Promise<object> => {
     if (!this.is_reachable) return { ok: false, status: 'lost', message: '' };
     const [step, effect] = this.actions[action]!;
-    const answer = await this.happens(step, () => effect(send));
+    const answer = await this.run(step, () => effect(send));
     if (answer === lost) return { ok: false, status: 'lost', message: '' };
     if (answer === refused) return { ok: false, status: 'error', message: 'Not now' };
     const reply = { status: 'success', message: '', ...answer };
@@ -95,9 +95,9 @@ class World {
     return secret;
   }
 
-  /** The card service's own answers always say what is wrong. */
+  /** The card service always replies: a lost request is an error too. */
   private async service<T extends object>(step: Step, effect: () => T): Promise<T | { error: string }> {
-    const answer = await this.happens(step, effect);
+    const answer = await this.run(step, effect);
     return answer === lost || answer === refused ? { error: 'Declined' } : answer;
   }
 
@@ -112,7 +112,7 @@ class World {
   wallet = {
     find: async () => 'apple_pay' as const,
     pay: async () => {
-      const answer = await this.happens('sheet', () => this.charge());
+      const answer = await this.run('sheet', () => this.charge());
       return answer !== refused && answer !== lost;
     },
   };
@@ -131,7 +131,7 @@ function start_app(): Checkout {
     show_alert: async ({ lines }: { lines: string[] }) => !!say(lines.join()),
     show_error: say,
     show_success: say,
-    // Like the real one it doesn't ask the same thing twice.
+    // Like the real service, it doesn't open the same question twice.
     choose: async ([{ value }]: [{ value: unknown }]) => {
       if (is_asking) return undefined;
       is_asking = true;
@@ -192,13 +192,13 @@ const steps: Record<keyof typeof means, Step[]> = {
   'new card': ['setup', 'card', 'bank', 'look', 'payment'],
   wallet: ['look', 'intent', 'sheet', 'payment'],
 };
-const courses: Course[] = ['refused', 'lost on the way there', 'lost on the way back', 'late'];
+const courses: Course[] = ['refused', 'request lost', 'reply lost', 'late'];
 const cases = Object.keys(charges).flatMap((what) =>
   Object.entries(steps).flatMap(([how, steps]) =>
     steps.flatMap((step) =>
       courses
-        // No wallet says that it has failed once it has taken the money.
-        .filter((course) => step !== 'sheet' || course !== 'lost on the way back')
+        // A wallet that was charged never reports a failure.
+        .filter((course) => step !== 'sheet' || course !== 'reply lost')
         .map((course) => [what, how, step, course] as const),
     ),
   ),
@@ -217,13 +217,13 @@ afterEach(() => {
   Object.assign(settings, { stand_ins });
 });
 
-test.each(cases)('%s is paid once by %s, also when the step "%s" is %s', async (what, how, step, course) => {
+test.each(cases)('%s is paid once by %s, even if the step "%s" is: %s', async (what, how, step, course) => {
   const app = start_app();
   const by = means[how as keyof typeof means]();
   world.trouble = { step, course };
   const pay = charges[what as keyof typeof charges];
   for (let tap = 1; tap <= 3; tap++) {
-    // Each tap is a double one, and the page still shows the invoice as it was.
+    // Each is a double tap, on a page that still shows the invoice as unpaid.
     void pay(app, by);
     void pay(app, by);
     await vi.advanceTimersByTimeAsync(120_000);
@@ -240,25 +240,28 @@ test.each(cases)('%s is paid once by %s, also when the step "%s" is %s', async (
 test.each([
   ['somebody else', 'walter@example.com', 'nothing was paid', { ok: false }],
   ['the customer', '', '$100.00 for Invoice 1 is paid', { ok: true, invoice_id: 'inv-1' }],
-])('a number that is taken after a lost answer shows who has paid: %s', async (_who, stranger, text, paid) => {
-  const app = start_app();
-  world.trouble = { step: 'payment', course: stranger ? 'lost on the way there' : 'lost on the way back' };
-  const result = charges['a number'](app, means['saved card']());
-  await vi.advanceTimersByTimeAsync(1150);
-  world.stranger = stranger;
-  await vi.advanceTimersByTimeAsync(60_000);
-  expect(await result).toMatchObject(paid);
-  expect(said.at(-1)?.text).toContain(text);
-});
+])(
+  'if a number has an invoice after a lost reply, the app finds out who paid it: %s',
+  async (_who, stranger, text, paid) => {
+    const app = start_app();
+    world.trouble = { step: 'payment', course: stranger ? 'request lost' : 'reply lost' };
+    const result = charges['a number'](app, means['saved card']());
+    await vi.advanceTimersByTimeAsync(1150);
+    world.stranger = stranger;
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(await result).toMatchObject(paid);
+    expect(said.at(-1)?.text).toContain(text);
+  },
+);
 
-test('no instalments begin before it is known what became of a payment', async () => {
+test('no instalments begin before the app knows whether an earlier payment went through', async () => {
   const app = start_app();
   const begin = async () => {
     const begun = app.pay_later(invoice, 'create_invoice_checkout_session', {} as never);
     await vi.advanceTimersByTimeAsync(60_000);
     return begun;
   };
-  world.trouble = { step: 'payment', course: 'lost on the way back' };
+  world.trouble = { step: 'payment', course: 'reply lost' };
   void charges['an invoice'](app, means['saved card']());
   await vi.advanceTimersByTimeAsync(1150);
   world.is_reachable = false;
@@ -269,7 +272,7 @@ test('no instalments begin before it is known what became of a payment', async (
   expect(said.at(-1)?.text).toContain('is paid');
 });
 
-test('whoever leaves the page while a card is looked at is asked and charged nothing', async () => {
+test('a customer who leaves the page while the card is checked isn’t charged', async () => {
   const app = start_app();
   const common = TestBed.inject(CommonService);
   const ask = vi.spyOn(TestBed.inject(UiService), 'choose');

@@ -10,7 +10,7 @@ import { PaymentIntents } from './payment-intent';
 import type { SavedCard } from '../core/server/records';
 import { Sheets } from '../core/popups/sheets';
 import type { PaidFor } from './shared/proofs';
-import { Paid, Payment, Spending } from './shared/spending';
+import { Payment, PaymentResult, Payments } from './shared/payments';
 import { UiService } from '../core/popups/ui';
 import type { InvoicePayment } from './actions';
 import type { CardSetup } from './shared/card-setup';
@@ -20,7 +20,7 @@ import { ChargedCard, confirm_charge } from './shared/confirm-charge';
 type PayAction = 'pay_invoice_by_subscriber' | 'guest_pay_invoice_member_panel' | 'create_invoice_member_panel';
 type LaterAction = 'create_invoice_checkout_session' | 'create_draft_invoice_and_checkout_session';
 
-/** What a payment tells the server of the customer's card or wallet. */
+/** The fields that tell the server how the customer pays. Each means fills in its own. */
 const no_means = {
   saved_card_id: '',
   stripe_payment_method_id: '',
@@ -31,7 +31,6 @@ const no_means = {
 } satisfies Partial<InvoicePayment>;
 type SentMeans = keyof typeof no_means | 'payment_method_type';
 
-/** How the customer pays. */
 export type Means =
   | { type: 'saved_card'; card: SavedCard }
   | { type: 'custom_card'; setup: CardSetup; billing: Billing; keep: boolean }
@@ -39,59 +38,58 @@ export type Means =
 
 type Invoice = PaidFor & { invoice_number: string };
 
-/** What is paid. */
-interface Charge<A extends PayAction> extends Omit<Payment<A>, 'name' | 'done' | 'send' | 'take'> {
+interface Charge<A extends PayAction> extends Omit<Payment<A>, 'name' | 'done' | 'send' | 'charge_wallet'> {
   paid_for: Invoice;
   send: Omit<Actions[A]['send'], SentMeans>;
   /** As the customer sees it: "$1,412.36" */
   shown_amount: string;
 }
 
-/** What came of the wish to pay in instalments. */
-interface PaidLater {
-  /** The server's, or "changed" when an earlier payment has to be looked at first. */
+interface PayLaterResult {
+  /** The server's status, or "changed" if an earlier payment had to be settled first. */
   status: string;
-  /** Of the invoice that was made for it, or has its number. */
+  /** The invoice that the shop made for the payment, or that already has its number. */
   invoice_id?: string | undefined;
-  /** How the customer came back from the provider. */
+  /** How the customer closed the dialog that waits for them. */
   back_by?: 'link' | 'cross';
-  /** The page that asked is still on screen. */
+  /** The page that called is still on screen. */
   here: boolean;
 }
 
 const wallet_failed = 'Sorry! due to some error payment failed. Please choose another method';
 
-/** The way from the tap on the pay button to the server's answer, by each means. */
+/** Pays an invoice by any means: asks for confirmation, prepares the card or wallet, and sends the payment. */
 @Service()
 export class Checkout {
   private readonly api = inject(ApiService);
   private readonly common = inject(CommonService);
   private readonly intents = inject(PaymentIntents);
+  private readonly payments = inject(Payments);
   private readonly sheets = inject(Sheets);
-  private readonly spending = inject(Spending);
   private readonly ui = inject(UiService);
 
-  /** Nothing comes back when the customer or the card service has stopped it, or there is nothing more to do. */
-  async pay<A extends PayAction>(charge: Charge<A>, means: Means): Promise<Paid<A> | undefined> {
+  /**
+   * Returns undefined if the customer or the card service has stopped the payment, or the caller has nothing left to
+   * do.
+   */
+  async pay<A extends PayAction>(charge: Charge<A>, means: Means): Promise<PaymentResult<A> | undefined> {
     const { page_number } = this.common;
     const name = `Invoice ${charge.paid_for.invoice_number}`;
-    const card = await this.card(charge.shown_amount, means);
-    if (!card || this.spending.is_left(name, page_number)) return undefined;
+    const card = await this.confirmed_card(charge.shown_amount, means);
+    if (!card || this.payments.report_if_left(name, page_number)) return undefined;
     const { type } = means;
     const by_wallet = type === 'apple_pay' || type === 'google_pay';
-    return this.spending.pay<A>({
+    return this.payments.pay<A>({
       ...charge,
       name,
       done: `${charge.shown_amount} for ${name} is paid`,
       send: { ...charge.send, ...no_means, ...card, payment_method_type: type } as unknown as Actions[A]['send'],
-      ...(by_wallet && {
-        take: () => this.take_from_wallet(charge, type),
-      }),
+      ...(by_wallet && { charge_wallet: () => this.charge_wallet(charge, type) }),
     });
   }
 
-  /** The card that the customer has agreed to charge, as the server knows it; a wallet asks by itself. */
-  private async card(shown_amount: string, means: Means): Promise<Partial<InvoicePayment> | undefined> {
+  /** Returns the fields of the card once the customer has agreed to the charge. A wallet asks them itself. */
+  private async confirmed_card(shown_amount: string, means: Means): Promise<Partial<InvoicePayment> | undefined> {
     if (means.type === 'saved_card') {
       const { id, card_brand: brand, card_last4_digit: last4 } = means.card;
       return (await this.confirm({ brand, last4 }, shown_amount)) ? { saved_card_id: id } : undefined;
@@ -110,12 +108,12 @@ export class Checkout {
     return confirm_charge(this.ui, card, shown_amount, this.common.shop_info.shop_name);
   }
 
-  private async take_from_wallet(
+  private async charge_wallet(
     { send, shown_amount, paid_for }: Pick<Charge<PayAction>, 'send' | 'shown_amount' | 'paid_for'>,
     kind: WalletKind,
   ): Promise<Partial<InvoicePayment> | null> {
     const { invoice_number } = paid_for;
-    // There is no invoice yet when its number is paid.
+    // A payment for a number has no invoice yet.
     const invoice_id = paid_for.kind === 'invoice' ? paid_for.invoice_id : '';
     const { shop_name = '', country_code = '' } = this.common.shop_info;
     const to_pay = shown_amount.replace(/[^\d.-]/g, '');
@@ -129,14 +127,14 @@ export class Checkout {
   }
 
   /**
-   * Opens the page of a provider of instalments, and waits until the customer comes back. How it went there nobody tells
-   * the app. Nothing comes back when there is nothing more to do.
+   * Opens the instalment provider's page, and waits until the customer is back. The provider doesn't tell the app
+   * whether they signed up. Returns undefined if the caller has nothing left to do.
    */
   async pay_later<A extends LaterAction>(
     paid_for: Invoice,
     action: A,
     send: Actions[A]['send'],
-  ): Promise<PaidLater | undefined> {
+  ): Promise<PayLaterResult | undefined> {
     try {
       return await this.set_up_instalments(paid_for, action, send);
     } finally {
@@ -148,9 +146,9 @@ export class Checkout {
     paid_for: Invoice,
     action: A,
     send: Actions[A]['send'],
-  ): Promise<PaidLater | undefined> {
+  ): Promise<PayLaterResult | undefined> {
     const { page_number } = this.common;
-    if (!(await this.spending.is_free(paid_for))) {
+    if (!(await this.payments.can_pay_outside(paid_for))) {
       return { status: 'changed', here: page_number === this.common.page_number };
     }
     const reply: ApiReply<Actions[LaterAction]['reply']> = await this.api.ask(action, send, {

@@ -27,7 +27,7 @@ import { free_number } from './shared/proofs';
 
 const TypedInvoice = reactive(() => ({ invoice_number: '', amount: '' }));
 
-/** Pays an invoice that only its number names. The shop gets it with the payment. */
+/** Pays an invoice that isn't in the system yet. The customer types its number, and the payment creates it. */
 @Component({
   selector: 'app-create-invoice',
   imports: [Field, IonIcon, IonInput, PaymentForm, StepPage],
@@ -48,7 +48,7 @@ export class CreateInvoicePage {
   protected readonly with_name = computed(() => !(this.common.subscriber_data?.name || '').trim());
   protected readonly shown_amount = computed(() => this.typed.amount && `$${this.typed.amount}`);
   protected readonly number_state = computed(() => this.number_check.of(this.typed.invoice_number));
-  /** A number that nobody could check is checked with the tap on the button. */
+  /** A number whose check got no reply doesn't block the button: `pay` checks it again. */
   protected readonly ready = computed(
     () =>
       amount(this.typed.amount) > 0 &&
@@ -69,7 +69,7 @@ export class CreateInvoicePage {
     void this.check_shop();
   }
 
-  /** Whether the shop takes payments may have changed since the start. */
+  /** Reloads the shop's settings: it may have stopped taking payments since the app started. */
   private async check_shop(): Promise<void> {
     const { page_number } = this.common;
     if ((await this.shop.load()) === 'lost' || page_number !== this.common.page_number) return;
@@ -79,7 +79,7 @@ export class CreateInvoicePage {
     await this.pages.go(this.common.signed_in ? '/profile' : '/login');
   }
 
-  /** Whether the number is free. */
+  /** Returns whether the number is free. */
   protected async check_number(): Promise<boolean> {
     const { invoice_number } = this.typed;
     const state = await this.number_check.ask(invoice_number);
@@ -87,13 +87,16 @@ export class CreateInvoicePage {
     return state === 'free';
   }
 
-  /** Whose invoice a taken number is, the customer can prove, unless it was paid from here. */
+  /**
+   * Opens the invoice that has the number. Customers must first prove that it is theirs, unless this app has just paid
+   * it.
+   */
   private async look_up(invoice_number: string): Promise<void> {
     const { page_number } = this.common;
-    const own = await this.settlements.invoice_of({ ...this.paid_for(), invoice_number });
+    const paid_here = await this.settlements.invoice_of({ ...this.paid_for(), invoice_number });
     const { invoice_id } = this.number_check.of(invoice_number);
     if (!invoice_id || page_number !== this.common.page_number) return;
-    if (own === invoice_id) {
+    if (paid_here === invoice_id) {
       await this.open_invoice(invoice_id);
       return;
     }
@@ -104,7 +107,7 @@ export class CreateInvoicePage {
 
   protected readonly pay = async (means: Means): Promise<void> => {
     if (this.number_state().state !== 'free' && !(await this.check_number())) return;
-    const send = this.sent();
+    const send = this.form_fields();
     const reply = await this.checkout.pay(
       {
         paid_for: this.paid_for(),
@@ -118,12 +121,12 @@ export class CreateInvoicePage {
     if (!reply?.here) return;
     if (reply.ok && reply.invoice_id) await this.open_invoice(reply.invoice_id);
     else if (reply.ok || ['changed', 'lost'].includes(reply.status)) await this.check_number();
-    else await this.follow(reply, send.invoice_number);
+    else await this.handle_refusal(reply, send.invoice_number);
   };
 
   protected readonly pay_later = async (): Promise<void> => {
     if (this.number_state().state !== 'free' && !(await this.check_number())) return;
-    const send = { ...this.sent(), stripe_payment_method_id: '' };
+    const send = { ...this.form_fields(), stripe_payment_method_id: '' };
     const { invoice_number } = send;
     const action = 'create_draft_invoice_and_checkout_session';
     const later = await this.checkout.pay_later(this.paid_for(), action, send);
@@ -131,11 +134,11 @@ export class CreateInvoicePage {
     if (later.back_by === 'link' && later.invoice_id) await this.open_invoice(later.invoice_id);
     else if (later.back_by) await this.go_back();
     else if (later.status === 'changed') await this.check_number();
-    else await this.follow(later, invoice_number);
+    else await this.handle_refusal(later, invoice_number);
   };
 
-  /** What a refusal leads to. Its message has been shown. */
-  private async follow(
+  /** Navigates after a refusal, whose message the customer has seen. */
+  private async handle_refusal(
     { status, message = '', invoice_id }: { status: string; message?: string; invoice_id?: string | undefined },
     invoice_number: string,
   ): Promise<void> {
@@ -145,7 +148,7 @@ export class CreateInvoicePage {
     } else if (status === 'invoice_paid_cancel' && this.common.signed_in) await this.go_back();
   }
 
-  private sent(): Pick<
+  private form_fields(): Pick<
     NumberedPayment,
     'amount' | 'invoice_number' | 'card_on_name' | 'email' | 'invoice_phone' | 'contact_method'
   > {

@@ -33,7 +33,7 @@ const months = ['JAN', 'FEB', 'MAR', 'APR', 'MAY', 'JUNE', 'JULY', 'AUG', 'SEPT'
 
 const card_name = (id: string) => `card/${id}`;
 
-/** Changes what the shop keeps of a card: everything but its number. */
+/** Edits a card on file: everything but its number. */
 @Component({
   selector: 'app-edit-card',
   imports: [
@@ -75,7 +75,7 @@ export class EditCardPage {
     { name_on_card: '', card_exp_month: '', card_exp_year: '', zip: '' },
     () => {
       const card = this.card.value();
-      // An expired card needs another day.
+      // An expired card needs a new expiry date.
       return card?.is_card_expired ? { name_on_card: card.name_on_card, zip: card.zip } : card;
     },
     () => this.card_id(),
@@ -84,11 +84,11 @@ export class EditCardPage {
   protected readonly ready = computed(
     () => !!this.card.value() && Object.values(this.form).every((entry) => /\S/.test(entry)),
   );
-  /** The years that the shop offers, and the card's own. */
+  /** The years that the shop offers, and the card's own if it isn't one of them. */
   protected readonly years = computed(() => {
     const years = this.common.shop_info.year_list_for_card_entry || [];
-    const own = this.form.card_exp_year;
-    return own && !years.includes(own) ? [own, ...years] : years;
+    const current = this.form.card_exp_year;
+    return current && !years.includes(current) ? [current, ...years] : years;
   });
 
   constructor() {
@@ -104,7 +104,7 @@ export class EditCardPage {
 
   protected async remove(id: string): Promise<void> {
     if (!(await this.ui.confirm('Are you sure you want to remove this card?', "Yes, I'm Sure"))) return;
-    // If the card is gone, its reload leads to the list.
+    // After a lost reply, the reload shows whether the card is removed. If it is, the app navigates to the list.
     const reload = () => invalidate_all([cached_rows(saved_cards), cached_value(card_name(id))]);
     const reply = await this.changes.save('remove_saved_card', { card_saved_row_id: id }, reload);
     if (!reply.ok) return;

@@ -20,7 +20,7 @@ import { InvoiceSummary } from './invoice-summary';
 import { Audience, invoice_pages, log_name, start_of_invoices } from './invoices';
 import { LogEntry } from './log-entry';
 
-/** One invoice, and what was done about it. */
+/** One invoice with its history. */
 @Component({
   selector: 'app-invoice-detail',
   imports: [InvoiceSummary, IonButton, IonIcon, IonList, LogEntry, RecordOf, StepPage],
@@ -71,7 +71,7 @@ export class InvoiceDetailPage {
 
   protected readonly paths = computed(() => invoice_pages[this.audience()]);
   protected readonly invoice = invoice_record(this.invoice_id);
-  /** What is refused here is refused for the invoice too, which says so. */
+  /** Ignores refusals: the invoice's own request is refused too, and shows the message. */
   protected readonly log = cached_record(() => ({
     cache: log_name(this.invoice_id()),
     action: 'get_single_invoice_log_history',
@@ -94,7 +94,7 @@ export class InvoiceDetailPage {
   constructor() {
     use_styles(money);
     use_icons({ 'check-circle': checkCircle, 'warning-circle': warningCircle });
-    // Else the log would show for a moment without its titles. When it doesn't come now, the log asks for it again.
+    // Preloaded, as the log would first render without its titles. If this fails, the log loads it again.
     fetch_cleaner().catch(console.warn);
   }
 

@@ -19,7 +19,6 @@ import { invoice_lists, last_segment, Segment, segments } from './invoices';
 
 const none = { open: 'No Open Invoices', paid: 'No Paid Invoices', all: 'No Invoices' };
 
-/** The member's invoices. */
 @Component({
   selector: 'app-invoice-list',
   imports: [AppPage, InvoiceRow, IonButton, IonButtons, IonIcon, ListRows, RowOf, SegmentBar],
@@ -39,7 +38,7 @@ const none = { open: 'No Open Invoices', paid: 'No Paid Invoices', all: 'No Invo
           *row="let invoice of invoices"
           [invoice]="invoice"
           (opened)="invoices.open_row('/invoice-detail', { invoice_id: invoice.invoice_id })"
-          (paid)="invoices.open_row('/pay-invoice', { invoice_id: invoice.invoice_id })"
+          (pay)="invoices.open_row('/pay-invoice', { invoice_id: invoice.invoice_id })"
         />
       </list-rows>
       @if (can_pay_others()) {
@@ -61,8 +60,8 @@ export class InvoiceListPage {
   protected readonly none = none;
   protected readonly segments = segments;
   protected readonly segment = computed((): Segment => {
-    const asked = segments.find(([segment]) => segment === this.invoice_list_status());
-    return asked?.[0] ?? last_segment()() ?? 'open';
+    const requested = segments.find(([segment]) => segment === this.invoice_list_status());
+    return requested?.[0] ?? last_segment()() ?? 'open';
   });
   protected readonly can_pay_others = computed(() => {
     const { is_payment_integration_done, is_invoices_enable } = this.common.shop_info;

@@ -24,7 +24,7 @@ const choices = [
 
 const Proof = reactive(() => ({ verify_last_name: '', verify_email: '', verify_phone: '' }));
 
-/** Asks whose invoice it is that has the typed number already. Answers with the invoice's id. */
+/** Customers prove that an existing invoice is theirs. Closes with the invoice's id. */
 @Component({
   selector: 'app-invoice-lookup',
   imports: [AppSheet, ChoiceButtons, Field, IonButton, IonIcon, IonInput, Run],

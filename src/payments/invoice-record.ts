@@ -6,7 +6,9 @@ import { Pages } from '../core/pages/pages';
 import type { InvoiceData } from './actions';
 import { invoice_name, start_of_invoices } from './invoices';
 
-/** The invoice that the page being built is about. Where there is none to show, the page is left. */
+/**
+ * The invoice of the page that calls this. If the server refuses it, the app navigates to the start of the invoices.
+ */
 export function invoice_record(invoice_id: () => string): CachedRecord<InvoiceData> {
   const common = inject(CommonService);
   const pages = inject(Pages);

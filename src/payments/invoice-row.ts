@@ -12,7 +12,7 @@ import warningCircle from '@phosphor-icons/core/regular/warning-circle.svg';
 import { use_icons } from '../core/look/icons';
 import type { InvoiceListItem } from './actions';
 
-/** One invoice of the list. An open one slides aside to show the way to its payment. */
+/** One invoice of the list. An open one has a "Pay Now" button, which appears on a swipe. */
 @Component({
   selector: 'invoice-row',
   imports: [IonIcon, IonItem, IonItemOption, IonItemOptions, IonItemSliding, IonLabel],
@@ -53,7 +53,7 @@ import type { InvoiceListItem } from './actions';
       </ion-item>
       @if (is_open) {
         <ion-item-options side="end">
-          <ion-item-option color="success" (click)="sliding.close(); paid.emit()">
+          <ion-item-option color="success" (click)="sliding.close(); pay.emit()">
             <ion-icon name="check-circle" aria-hidden="true" slot="top" />
             <span>Pay<br />Now</span>
           </ion-item-option>
@@ -65,8 +65,7 @@ import type { InvoiceListItem } from './actions';
 export class InvoiceRow {
   readonly invoice = input.required<InvoiceListItem>();
   readonly opened = output();
-  /** The member wants to pay it. */
-  readonly paid = output();
+  readonly pay = output();
 
   constructor() {
     use_icons({ 'caret-right': caretRight, 'check-circle': checkCircle, 'warning-circle': warningCircle });

@@ -6,11 +6,11 @@ import downloadSimple from '@phosphor-icons/core/regular/download-simple.svg';
 
 import { use_icons } from '../core/look/icons';
 import { openLink } from '../core/pages/open-link';
+import { amount } from '../core/text/format';
 import type { InvoiceData } from './actions';
 
 const balance_looks: Partial<Record<string, string>> = { open: 'due', paid: 'total good' };
 
-/** What an invoice is about, what is still to be paid of it, and its document. */
 @Component({
   selector: 'invoice-summary',
   imports: [IonButton, IonIcon],
@@ -60,7 +60,7 @@ const balance_looks: Partial<Record<string, string>> = { open: 'due', paid: 'tot
 })
 export class InvoiceSummary {
   readonly invoice = input.required<InvoiceData>();
-  /** The balance stands above all else, and what is inside below it. */
+  /** Shows the balance at the top, followed by the element's content. */
   readonly balance_first = input(false);
 
   protected readonly openLink = openLink;
@@ -78,10 +78,10 @@ export class InvoiceSummary {
     const invoice = this.invoice();
     return [
       ['Invoice Total', invoice.invoice_total_display],
-      ...(Number(invoice.invoice_all_payment_amount) > 0
+      ...(amount(invoice.invoice_all_payment_amount) > 0
         ? [['Payments', invoice.invoice_all_payment_amount_display]]
         : []),
-      ...(Number(invoice.invoice_all_refund_amount) > 0
+      ...(amount(invoice.invoice_all_refund_amount) > 0
         ? [['Refunds', invoice.invoice_all_refund_amount_display]]
         : []),
     ];

@@ -2,7 +2,6 @@ import { cached_value, list_of } from '../core/cache/cache';
 import type { InvoiceListItem } from './actions';
 import { changed_by_payments } from './shared/changed-by-payments';
 
-/** The parts of the list of invoices. */
 export const segments = [
   ['open', 'Open'],
   ['paid', 'Paid'],
@@ -16,10 +15,10 @@ export const invoice_lists = {
   all: list_of<InvoiceListItem>(changed_by_payments('all')),
 };
 
-/** The part that was looked at last: the way back from an invoice leads there. */
+/** The segment that the member opened last. Going back from an invoice shows it again. */
 export const last_segment = () => cached_value<Segment>('invoice_list_status').value;
 
-/** A member's own invoices and everybody else's have the same pages, at addresses of their own. */
+/** Members and guests share the invoice pages, at different addresses. */
 export const invoice_pages = {
   member: {
     start: '/invoice-list',
@@ -36,7 +35,7 @@ export const invoice_pages = {
 } as const;
 export type Audience = keyof typeof invoice_pages;
 
-/** Where it goes on when an invoice can't be shown. The list is for members alone. */
+/** The page to open if an invoice can't be shown. */
 export function start_of_invoices(signed_in: boolean): string {
   return invoice_pages[signed_in ? 'member' : 'guest'].start;
 }

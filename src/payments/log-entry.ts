@@ -40,7 +40,6 @@ const file_icons: Partial<Record<string, string>> = {
   txt: 'file-text',
 };
 
-/** One thing that was done about an invoice. */
 @Component({
   selector: 'log-entry',
   imports: [IonAvatar, IonButton, IonIcon, IonItem, IonLabel, PaidWithLine, ReadMore, ServerHtml],
@@ -48,9 +47,9 @@ const file_icons: Partial<Record<string, string>> = {
 })
 export class LogEntry {
   readonly entry = input.required<InvoiceLogItem>();
-  /** Where it stands: in the log, or as the refund on a member's or a guest's receipt. */
+  /** Where the entry is shown: in the log, or as the refund on a member's or guest's receipt. */
   readonly part = input<'log' | 'member_refund' | 'guest_refund'>('log');
-  /** The customer wants to see the payment's receipt. */
+  /** The customer has tapped "Details" of a payment. */
   readonly opened = output();
 
   protected readonly has_receipt = has_receipt;

@@ -1,6 +1,6 @@
 import type { InvoiceLogItem } from './actions';
 
-/** What an entry of the log is, as the shop's own styles know it. */
+/** The classes of a log entry. The shop's own style sheets may use them. */
 const styles: readonly (readonly [style: string, applies: (entry: InvoiceLogItem) => unknown])[] = [
   ['item-clickable', (entry) => entry.is_internal_note || entry.is_called || entry.is_emailed || has_receipt(entry)],
   ['invoice-payment', (entry) => entry.is_invoice_payment_log],

@@ -3,20 +3,20 @@ import { inject, signal } from '@angular/core';
 import { ApiService } from '../core/server/api';
 import './actions';
 
-/** "unknown": not asked yet, changed since, or no answer came. */
+/** "unknown": not checked since the last change, or the reply was lost. */
 type State = 'unknown' | 'free' | 'taken';
 
 interface Found {
   number: string;
   state: State;
-  /** Of a taken number: what the server says of it, and the invoice that has it. */
+  /** For a taken number: the server's message, and the invoice that has it. */
   message: string;
   invoice_id: string;
 }
 
 const unknown = (number: string): Found => ({ number, state: 'unknown', message: '', invoice_id: '' });
 
-/** Whether an invoice number that somebody types belongs to an invoice already. Only the answer for the latest counts. */
+/** Checks whether an invoice already has the number that the customer types. Ignores replies for earlier numbers. */
 export class NumberCheck {
   private readonly api = inject(ApiService);
   private readonly found = signal(unknown(''));
@@ -26,7 +26,6 @@ export class NumberCheck {
     return found.number === number ? found : unknown(number);
   }
 
-  /** The server, or a payment, has said that it belongs to this invoice. */
   mark_taken(number: string, message: string, invoice_id: string): void {
     this.found.set({ number, state: 'taken', message, invoice_id });
   }

@@ -32,7 +32,7 @@ import type { PaidWith } from './actions';
 })
 export class PaidWithLine {
   readonly payment = input.required<PaidWith>();
-  /** The place of the digits is drawn also when the server names none. */
+  /** Shows "xxxxxxxx" even if the server sends no digits. */
   readonly always_digits = input(true);
 
   constructor() {

@@ -17,10 +17,8 @@ import { PaymentForm } from './payment-form';
 import { no_payer, Payer } from './shared/payer';
 import { read_invoice } from './shared/proofs';
 
-/** A member pays an invoice of their own; whoever has its link pays any other. */
 const actions = { member: 'pay_invoice_by_subscriber', guest: 'guest_pay_invoice_member_panel' } as const;
 
-/** Takes the payment of one invoice. */
 @Component({
   selector: 'app-pay-invoice',
   imports: [InvoiceSummary, PaymentForm, RecordOf, StepPage],
@@ -78,7 +76,7 @@ export class PayInvoicePage {
         paid_for: this.paid_for(),
         shown: read_invoice(invoice),
         action: actions[this.audience()],
-        send: { ...this.sent(invoice), invoice_id, amount },
+        send: { ...this.form_fields(invoice), invoice_id, amount },
         shown_amount: invoice.invoice_remain_amount_display,
       },
       means,
@@ -92,7 +90,7 @@ export class PayInvoicePage {
     const invoice = this.invoice.value()!;
     const { invoice_id, invoice_number, invoice_remain_amount: amount } = invoice;
     const later = await this.checkout.pay_later(this.paid_for(), 'create_invoice_checkout_session', {
-      ...this.sent(invoice),
+      ...this.form_fields(invoice),
       invoice_id,
       invoice_number,
       amount,
@@ -103,7 +101,7 @@ export class PayInvoicePage {
     if (later.back_by || later.status === 'invoice_paid_cancel') await this.open_detail();
   };
 
-  private sent({ invoice_cs_name, invoice_cs_email, invoice_cs_phone }: InvoiceData) {
+  private form_fields({ invoice_cs_name, invoice_cs_email, invoice_cs_phone }: InvoiceData) {
     const { contact_method, email, invoice_phone } = this.payer;
     return {
       contact_method,

@@ -6,7 +6,7 @@ import { AppSheet } from '../core/views/app-sheet';
 import { settings } from '../settings';
 import { PoweredBy } from './shared/powered-by';
 
-/** What paying in instalments means, and who offers it. */
+/** Explains instalments, and names the providers. */
 @Component({
   selector: 'app-buy-now-pay-later-info',
   imports: [AppSheet, PoweredBy],

@@ -8,7 +8,7 @@ import { openLink } from '../core/pages/open-link';
 import { closes } from '../core/popups/sheets';
 import { AppSheet } from '../core/views/app-sheet';
 
-/** Stands while the customer signs up for instalments in another window. */
+/** Shown while the customer signs up for instalments in another window. */
 @Component({
   selector: 'app-buy-now-pay-later-success',
   imports: [AppSheet, IonButton, IonIcon],
@@ -32,7 +32,7 @@ import { AppSheet } from '../core/views/app-sheet';
   `,
 })
 export class PayLaterOpened {
-  /** Browsers may keep a window from opening that no tap has asked for. */
+  /** The provider's page. A button opens it again, as browsers may block a window that opens without a tap. */
   readonly address = input.required<string>();
   readonly close = closes<'link' | 'cross'>();
 

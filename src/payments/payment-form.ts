@@ -29,7 +29,7 @@ import { PaymentDoubt } from './shared/payment-doubt';
 import type { PaidFor } from './shared/proofs';
 import { ReceiptContact } from './shared/receipt-contact';
 
-/** The second and third step of every payment: where the receipt goes, and how it is paid. */
+/** The second and third step of every payment: "Receipt" and "Payment Method". */
 @Component({
   selector: 'payment-form',
   imports: [
@@ -53,11 +53,11 @@ export class PaymentForm {
   readonly paid_for = input.required<PaidFor>();
   readonly payer = input.required<Payer>();
   readonly with_name = input(false);
-  /** What is to be paid, as the customer sees it: "$412.36" */
+  /** The amount due, as the customer sees it: "$412.36" */
   readonly amount = input.required<string>();
-  /** There is something to pay. */
+  /** Whether the invoice is still to be paid. */
   readonly is_open = input(true);
-  /** What the page itself asks for is filled in. */
+  /** Whether the page's own fields are filled in. */
   readonly ready = input(true);
   readonly pay = input.required<(means: Means) => Promise<unknown>>();
   readonly pay_later = input.required<() => Promise<unknown>>();
@@ -84,12 +84,12 @@ export class PaymentForm {
   protected readonly can_be_split = computed(() => can_be_split(this.amount()));
   protected readonly instalment = computed(() => instalment_of(this.amount()));
 
-  protected readonly can_go_on = computed(() => this.ready() && can_be_reached(this.payer()));
+  protected readonly is_filled_in = computed(() => this.ready() && can_be_reached(this.payer()));
   protected readonly can_pay = computed(() => {
     const method = this.method();
     const has_means =
       (method !== 'custom_card' || this.card_fields().complete()) && (method !== 'saved_card' || !!this.saved_card());
-    return this.can_go_on() && this.is_term_agree() && has_means;
+    return this.is_filled_in() && this.is_term_agree() && has_means;
   });
 
   constructor() {
@@ -128,7 +128,7 @@ export class PaymentForm {
     if (means) await this.pay()(means);
   }
 
-  /** Tries again to load what didn't come. What was typed stays. */
+  /** Tries again to load the card fields if they are missing. */
   refresh(): Promise<void> {
     return this.card_fields().mount();
   }
@@ -144,7 +144,7 @@ export class PaymentForm {
     const { setup, zip } = this.card_fields();
     const { name, email } = this.payer();
     const billing = { name: name.trim(), email: email.trim(), zip: zip().trim() };
-    // A visitor has nowhere to keep it.
+    // A guest has no cards on file.
     return { type, setup, billing, keep: this.common.signed_in && this.need_to_save_card() };
   }
 }

@@ -4,7 +4,7 @@ import { ApiService } from '../core/server/api';
 import { CommonService } from '../core/common';
 import { find_wallet } from '../core/device/wallet';
 
-/** What a page needs that takes payments by wallet too. Whether the phone has one is asked for with the first such page. */
+/** Prepares payments by wallet. */
 @Service()
 export class PaymentIntents {
   private readonly api = inject(ApiService);
@@ -13,7 +13,7 @@ export class PaymentIntents {
     void find_wallet(inject(CommonService));
   }
 
-  /** What the payment service needs to take an invoice's amount from a wallet; null when nothing may be paid. */
+  /** The payment service needs an intent to charge a wallet. Returns null if nothing may be paid. */
   async set_payment_intent(
     amount: string,
     invoice_number: string,

@@ -34,7 +34,6 @@ import { saved_cards } from './shared/saved-cards';
 const not_removed = 'The connection was lost, and the card wasn’t removed. Please try again.';
 const sure = "Yes, I'm Sure";
 
-/** The member's cards on file. */
 @Component({
   selector: 'app-payment-method',
   imports: [
@@ -97,11 +96,11 @@ export class PaymentMethodPage {
       return;
     }
     void this.session.get_logged_in_user_data();
-    const is_known = await this.cards.refresh();
+    const is_loaded = await this.cards.refresh();
     if (reply.ok) return;
-    // After a lost answer the list tells whether the card is gone.
-    if (!is_known) put_back();
+    // The reply was lost: the reloaded list shows whether the card is removed.
+    if (!is_loaded) put_back();
     if (this.cards.rows()?.some(({ id }) => id === card.id))
-      this.ui.show_error(is_known ? not_removed : connection_lost);
+      this.ui.show_error(is_loaded ? not_removed : connection_lost);
   }
 }

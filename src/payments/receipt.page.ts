@@ -20,7 +20,7 @@ import { Audience, invoice_pages, start_of_invoices } from './invoices';
 import { LogEntry } from './log-entry';
 import { PaidWithLine } from './paid-with';
 
-/** The receipt of one payment, with what was given back of it. */
+/** The receipt of one payment, with its refund. */
 @Component({
   selector: 'app-receipt',
   imports: [IonButton, IonIcon, IonList, LogEntry, PaidWithLine, RecordOf, Run, StepPage],
@@ -82,7 +82,7 @@ export class ReceiptPage {
     refused: () => this.leave(),
   }));
   protected readonly number = computed(() => this.payment.value()?.invoice_number ?? '');
-  private readonly document = signal('');
+  private readonly receipt_url = signal('');
 
   constructor() {
     use_styles(money);
@@ -99,16 +99,19 @@ export class ReceiptPage {
     ];
   }
 
-  /** A browser may open a window only right at the tap: when it didn't after the answer, it does at the next tap. */
+  /**
+   * Stores the address: if the browser blocks the window because the reply took too long, the next tap opens it at
+   * once.
+   */
   protected async download(): Promise<void> {
-    if (!this.document()) {
+    if (!this.receipt_url()) {
       const send = { invoice_id: this.invoice_id(), pid: this.log_id() };
       const reply = await this.api.ask('download_invoice_payment_receipt', send, { overlay: true });
       if (reply.status === 'invoice_not_found') await this.leave();
       if (!reply.ok) return;
-      this.document.set(reply.pdf_url);
+      this.receipt_url.set(reply.pdf_url);
     }
-    openLink(this.document());
+    openLink(this.receipt_url());
   }
 
   private leave(): Promise<boolean> {

@@ -6,7 +6,6 @@ import { Pages } from '../core/pages/pages';
 import { StepPage } from '../frames/step-page';
 import { NewCardForm } from './shared/new-card-form';
 
-/** Puts a new card on file. */
 @Component({
   selector: 'app-save-card',
   imports: [NewCardForm, StepPage],

@@ -8,7 +8,7 @@ interface Mark {
 
 const known = ['delivered', 'failed', 'pending'];
 
-/** On which ways an entry went out to the customer, and how far it came. */
+/** The channels by which the shop sent an entry to the customer, with the delivery status of each. */
 export function sent_marks(entry: InvoiceLogItem): Mark[] {
   const email_status = entry.is_action_sent_by_email ? entry.email_status : '';
   const channels = [

@@ -7,20 +7,20 @@ interface MemberIds {
   customer_id: string;
 }
 
-/** The stars that joining a program has brought. */
+/** The stars that the member has earned by joining a program. */
 export type StarsForJoining = Pick<
   RewardEarnResult,
   'is_reward_star_earned_case' | 'is_reward_coupon_earned_case' | 'earned_star_count'
 >;
 
-/** One movement of the member's stars. */
+/** One change of the member's star balance. */
 export interface RewardHistoryItem {
   id: string;
   adjustment_type: 'Added' | 'Used';
   star_reason: string;
   star_reason_display: string;
   is_normal_type_star_earn_case: Truth;
-  /** A tap shows the visit that it belongs to. */
+  /** Whether a tap opens the visit that earned the stars. */
   show_service_detail: Truth;
   star_adjusted: string;
   star_balance: string;
@@ -31,7 +31,7 @@ export interface RewardHistoryItem {
   coupon_id: string;
 }
 
-/** One movement of the member's rebate. Which of the fields hold something depends on its reason. */
+/** One change of the member's rebate balance. `rebate_reason` decides which fields are filled in. */
 export interface RebateHistoryItem {
   id: string;
   rebate_reason: string;
@@ -57,7 +57,6 @@ export interface PastMembershipItem {
   id: string;
   membership_id: string;
   annual_fee: string;
-  /** When it ended. */
   expire_in_title: string;
   membership_title: string;
   enrolled_with_title: string;
@@ -65,7 +64,7 @@ export interface PastMembershipItem {
   promo_paid_amount_line_text: string;
 }
 
-/** What a payment for a membership tells of the card and of where the receipt goes. */
+/** The card, and the contact for the receipt, of a payment for a membership. */
 interface MembershipCharge extends MemberIds, DeviceFields {
   pay_amount: string;
   membership_id: string;
@@ -77,7 +76,7 @@ interface MembershipCharge extends MemberIds, DeviceFields {
 
 declare module '../core/server/records' {
   interface ShopInfo {
-    /** Says that the membership is for those with a promo code, in a shop that takes no cards. */
+    /** The text for a shop that takes no cards: only a promo code opens the membership. */
     membership_coupon_only_allow_msg?: string;
   }
 }
@@ -97,7 +96,7 @@ declare module '../core/server/actions' {
       send: { enroll_data: MemberIds & DeviceFields };
       reply: { added_star: string; remain_star_for_coupon: string };
     };
-    /** Answers "customer_not_connected" when the shop's record of the member isn't known any more. */
+    /** Status "customer_not_connected": the member isn't connected to a customer record of the shop any more. */
     save_rebate_enroll_step: {
       kind: 'own_ids';
       send: { enroll_data: MemberIds & DeviceFields };
@@ -125,12 +124,12 @@ declare module '../core/server/actions' {
       };
     };
 
-    /** Succeeds when the code opens this membership. */
+    /** Succeeds if the code is valid for this membership. */
     apply_membership_vouchercode: {
       send: { token: string; voucher_code: string; membership_id: string };
       reply: unknown;
     };
-    /** Joins the membership. Without an amount nothing is charged. */
+    /** Joins the membership. Charges the card only if `pay_amount` is set. */
     save_membership_enroll_step: {
       kind: 'own_ids';
       send: {
@@ -145,7 +144,7 @@ declare module '../core/server/actions' {
       };
       reply: StarsForJoining;
     };
-    /** Lets the running membership renew by itself with this card, or not. */
+    /** Turns the auto-renewal of the active membership on or off. */
     change_membership_auto_renew_status: {
       send: DeviceFields & {
         membership_id: string;
@@ -155,7 +154,7 @@ declare module '../core/server/actions' {
       };
       reply: unknown;
     };
-    /** Pays for another year, after the renewal by itself has failed. */
+    /** Pays for another year after the auto-renewal has failed. */
     manually_renew_membership: {
       kind: 'own_ids';
       send: { enroll_data: MembershipCharge & { membership_enrolled_id: string } };

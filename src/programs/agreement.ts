@@ -15,7 +15,7 @@ import { ProgramDialogs } from './shared/program-dialogs';
 
 const free: Partial<ProgramModuleData> = { annual_fee: '0.00', membership_annual_fee_title: 'FREE enrollment' };
 
-/** What joining a program costs, the member's agreement, and the button that joins. What is inside stands between them. */
+/** The price of a program, the element's content, the member's agreement, and the button that joins. */
 @Component({
   selector: 'program-agreement',
   imports: [IonButton, IonIcon, IonToggle, Run],
@@ -62,7 +62,7 @@ export class ProgramAgreement {
   readonly agreed = model.required<boolean>();
   readonly join = input.required<() => Promise<unknown>>();
   readonly label = input('Click Here To Enroll');
-  /** What stands inside is filled in. */
+  /** Whether the fields in the element's content are filled in. */
   readonly ready = input(true);
 
   protected readonly dialogs = inject(ProgramDialogs);

@@ -23,12 +23,12 @@ import { MembershipForm } from './membership/membership-form';
 import { MembershipPayment } from './membership/membership-payment';
 import { ProgramOffer } from './program-offer';
 import { ProgramPage } from './program-page';
-import { has_joined, MemberFacts, standing_question } from './shared/standing';
+import { has_joined, MemberFacts, standing_request } from './shared/standing';
 
 const needs_record =
   'You must connect to a customer record on file before you can enroll in our rebate program and start unlocking rebates.';
 
-/** A member joins a loyalty program: first what it offers, then what they agree to. */
+/** A member joins a loyalty program: first the offer, then the agreement. */
 @Component({
   selector: 'app-enroll',
   imports: [AppPage, MembershipForm, MemberStep, ProgramAgreement, ProgramOffer, ProgramPage, RecordOf],
@@ -57,7 +57,7 @@ const needs_record =
 })
 export class EnrollPage implements OnInit {
   readonly program = input.required<ProgramToJoin>();
-  /** "enroll_action" begins with what they agree to. */
+  /** "enroll_action" opens the agreement at once. */
   readonly step_type = input('');
 
   private readonly api = inject(ApiService);
@@ -81,7 +81,7 @@ export class EnrollPage implements OnInit {
       : this.common.stars_for(`enroll_in_${program}_program`);
   });
 
-  /** Nobody is asked to join before the server has said that they can. */
+  /** Empty until the server has said that the member may join. The page shows no offer before. */
   protected readonly member = { value: signal<MemberFacts | null>(null), loading: signal(true) };
   protected readonly is_joining = linkedSignal(() => this.step_type() === 'enroll_action');
   protected readonly agreed = signal(false);
@@ -89,7 +89,8 @@ export class EnrollPage implements OnInit {
 
   constructor() {
     use_styles(money);
-    // What they agree to leads back to the offer, and what was entered stays. In the sign-up the offer has its own way.
+    // Going back from the agreement shows the offer again, and keeps the entries. In the sign-up, `<member-step>` sets
+    // where the offer's back button leads.
     effect(() => {
       if (this.is_joining()) {
         this.pages.on_back(this.offer.open);
@@ -99,7 +100,7 @@ export class EnrollPage implements OnInit {
   }
 
   ngOnInit(): void {
-    // What it costs may have changed since the app was started.
+    // The price may have changed since the app was started.
     if (!this.common.just_started) this.events.publish('Refresh:get_main_api_data');
     void this.check();
   }
@@ -107,22 +108,22 @@ export class EnrollPage implements OnInit {
   protected readonly check = async (): Promise<void> => {
     const { api, common, member, context } = this;
     const { joined, notices, closed, welcome } = this.about();
-    // A free step of many isn't worth a notice.
-    const must_know = context.entry === 'menu' || !welcome;
+    // The steps for free programs show no notices.
+    const shows_notices = context.entry === 'menu' || !welcome;
     member.loading.set(true);
-    const { action, send } = standing_question(this.program(), common);
-    const options = must_know ? {} : ({ kind: 'background', outlives_page: false } as const);
+    const { action, send } = standing_request(this.program(), common);
+    const options = shows_notices ? {} : ({ kind: 'background', outlives_page: false } as const);
     const reply: ApiReply<MemberFacts> = await api.ask(action, send, options);
     if (reply.status === 'left') return;
 
     const standing = reply.ok ? standing_at(context.entry, this.program(), reply, common.shop_info) : 'may_join';
     const notice = notices[standing];
-    if (has_joined(standing)) await this.lead(joined[context.entry]);
-    else if (notice || (must_know && is_refusal(reply))) {
+    if (has_joined(standing)) await this.navigate(joined[context.entry]);
+    else if (notice || (shows_notices && is_refusal(reply))) {
       if (notice) this.ui.show_error(notice);
-      await this.lead(closed[context.entry]);
+      await this.navigate(closed[context.entry]);
     } else {
-      if (reply.ok || !must_know) member.value.set(reply);
+      if (reply.ok || !shows_notices) member.value.set(reply);
       member.loading.set(false);
     }
   };
@@ -145,14 +146,14 @@ export class EnrollPage implements OnInit {
     }
     const { subscriber_id, customer_id } = this.common;
     const enroll_data = this.api.addDeviceIdOsType({ subscriber_id, customer_id });
-    const promised = { added_star: String(this.stars()) };
+    const expected = { added_star: String(this.stars()) };
     const reply = await this.joining.send({ enroll_data }, { overlay: true });
-    const joined: Joined = { ...(reply.arrived && promised), ...reply };
+    const joined: Joined = { ...(reply.arrived && expected), ...reply };
     if (reply.ok) await this.celebrate(joined, reply.here, welcome(joined, context.entry));
     else if (!reply.here || !is_refusal(reply)) return;
     else if (context.entry !== 'menu') await context.go_on();
     else if (reply.status === 'customer_not_connected') await this.search_record();
-    // The refusal may say that they have joined already.
+    // The server may have refused because they have joined already.
     else await this.check();
   };
 
@@ -176,7 +177,7 @@ export class EnrollPage implements OnInit {
     const { balance, joined } = this.about();
     const wants_balance = answer && answer.type !== 'do_next_action';
     if (wants_balance && balance) await this.pages.go(balance);
-    else await this.lead(this.context.entry === 'menu' ? joined.menu : 'next_step');
+    else await this.navigate(this.context.entry === 'menu' ? joined.menu : 'next_step');
   }
 
   private search_record(search = ''): Promise<void> {
@@ -184,7 +185,7 @@ export class EnrollPage implements OnInit {
     return this.record_search.open({ search, entry, ...(entry === 'menu' && { back: 'enroll_rebate' }) });
   }
 
-  private lead(destination: Destination): Promise<unknown> {
+  private navigate(destination: Destination): Promise<unknown> {
     return destination === 'next_step' ? this.context.go_on() : this.pages.go(destination);
   }
 }

@@ -5,34 +5,48 @@ import type { MemberFacts } from './shared/standing';
 
 const discontinued = (program: string) => `We have discontinued our ${program} program this time.`;
 const earning_off = 'Your earning status is now OFF.';
-const runs: ShopInfo = { reward_coupon_data: { status: '1' } };
+const running: ShopInfo = { reward_coupon_data: { status: '1' } };
 const rebate: MemberFacts = { rebate_program_status: '1', rebate_earn_status: '0', customer_id: '7' };
 
 describe('the page for joining a program', () => {
   it.each<[ProgramToJoin, string, StepContext['entry'], MemberFacts, ShopInfo, standing_or_notice: string]>([
-    ['rewards', 'one whose earning is off, without a word', 'menu', {}, runs, 'excluded'],
-    ['rewards', 'one who has joined what is no more', 'menu', { enroll_list: [{}] }, {}, discontinued('rewards')],
-    ['rewards', 'a newcomer, to whom only what runs is offered', 'signup', { reward_earn_status: '1' }, {}, 'may_join'],
+    ['rewards', 'a member who is excluded, without a notice', 'menu', {}, running, 'excluded'],
+    ['rewards', 'a member of a discontinued program', 'menu', { enroll_list: [{}] }, {}, discontinued('rewards')],
+    [
+      'rewards',
+      'a new member, for whom the program must be running',
+      'signup',
+      { reward_earn_status: '1' },
+      {},
+      'may_join',
+    ],
     [
       'rebate',
-      'one who has joined',
+      'a member whose earning is off',
       'menu',
       { ...rebate, is_rebate_program_enrolled: true },
       {},
       'joined_without_earning',
     ],
-    ['rebate', 'one who is excluded', 'menu', rebate, {}, earning_off],
-    ['rebate', 'one unknown to the shop', 'menu', { ...rebate, customer_id: '' }, {}, 'may_join'],
-    ['rebate', 'anybody, when it is no more', 'signup', { rebate_program_status: '0' }, {}, discontinued('rebate')],
+    ['rebate', 'a member who is excluded', 'menu', rebate, {}, earning_off],
+    ['rebate', 'a member without a customer record', 'menu', { ...rebate, customer_id: '' }, {}, 'may_join'],
+    [
+      'rebate',
+      'a member, after the program was discontinued',
+      'signup',
+      { rebate_program_status: '0' },
+      {},
+      discontinued('rebate'),
+    ],
     [
       'membership',
-      'a former member, when it is no more',
+      'a former member, after the program was discontinued',
       'menu',
       { is_membership_program_enrolled: true },
       {},
       'We have discontinued our Membership program at this time.',
     ],
-  ])('%s: knows %s', (program, _who, entry, member, shop, expected) => {
+  ])('%s: recognises %s', (program, _who, entry, member, shop, expected) => {
     const standing = standing_at(entry, program, member, shop);
     expect(enrolments[program].notices[standing] ?? standing).toBe(expected);
   });

@@ -5,31 +5,31 @@ import type { StepContext } from '../signup_steps/shared/step-context';
 import type { StarsForJoining } from './actions';
 import { discontinued, earning_off, MemberFacts, Standing, standing_in } from './shared/standing';
 
-/** The referrals are for everybody who has gift codes. */
+/** Nobody has to join the referrals. */
 export type ProgramToJoin = Exclude<ProgramName, 'referrals'>;
 
 type Entry = StepContext['entry'];
-/** A page, or on to what the member still lacks. */
+/** A page, or the next step of the sign-up or the tour. */
 export type Destination = `/${string}` | 'next_step';
 
-/** What joining has brought, as far as the server's answer has come. */
+/** The server's reply to joining. Empty if the reply was lost. */
 export type Joined = Partial<StarsForJoining & RebateEnrolled & { added_star: string; remain_star_for_coupon: string }>;
 
-/** What joining one program has of its own. */
+/** The texts and destinations that differ between the programs. */
 export interface Enrolment {
   title: string;
-  /** What the member agrees to. */
+  /** The link to the terms: "I agree to the …". */
   terms: string;
   settings: (shop: ShopInfo) => ProgramModuleData | undefined;
-  /** Where somebody is led who has joined already. */
+  /** Where the app navigates if the member has joined already. */
   joined: Record<Entry, Destination>;
-  /** What those are told who can't join. */
+  /** The notice for a member who can't join. */
   notices: Partial<Record<Standing, string>>;
-  /** Where that leads them. */
+  /** Where the app navigates after that notice. */
   closed: Record<Entry, Destination>;
-  /** Where the balance is that begins with joining. */
+  /** The page with the member's new balance. */
   balance?: string;
-  /** The good news for whoever has joined a free program. */
+  /** The popup after joining. Only free programs have one. */
   welcome?: (joined: Joined, entry: Entry) => PopupWords;
 }
 
@@ -64,7 +64,9 @@ export const enrolments: Record<ProgramToJoin, Enrolment> = {
   },
 };
 
-/** The shop's record tells whether the rewards run. Newcomers are led only to what does. */
+/**
+ * The sign-up and the tour open only running programs, so only the menu has to check whether the rewards are running.
+ */
 export function standing_at(entry: Entry, program: ProgramToJoin, member: MemberFacts, shop: ShopInfo): Standing {
   const reward_coupon_status = entry === 'menu' ? shop.reward_coupon_data?.status : '1';
   return standing_in(program, { ...member, reward_coupon_status });

@@ -3,7 +3,7 @@ import { inject } from '@angular/core';
 import { CommonService } from '../core/common';
 import { delivery } from '../core/server/delivery';
 import type { ProgramToJoin } from './enrolments';
-import { has_joined, MemberFacts, standing_in, standing_question } from './shared/standing';
+import { has_joined, MemberFacts, standing_in, standing_request } from './shared/standing';
 
 const actions = {
   rewards: 'save_enroll_step',
@@ -13,13 +13,13 @@ const actions = {
 
 export type FreeJoining = ReturnType<typeof free_joining>;
 
-/** Joins a program where nothing is paid for it. After a lost answer it looks whether the member is in it. */
+/** Joins a program without a payment. After a lost reply, it asks the server whether the member has joined. */
 export function free_joining(program: () => ProgramToJoin) {
   const common = inject(CommonService);
   return delivery(() => ({
     action: actions[program()],
     trace: {
-      ...standing_question(program(), common),
+      ...standing_request(program(), common),
       ids: (member: MemberFacts) => (has_joined(standing_in(program(), member)) ? [program()] : []),
     },
   }));

@@ -15,7 +15,7 @@ const membership = { access: 'member', bar: 'membershipmenu', back: 'home' } as 
 const signup = { access: 'member' } as const;
 const tour = { access: 'member', back: '/profile' } as const;
 
-/** Each program can be joined from its menu, after the sign-up, and in the tour of the profile. */
+/** The same page joins each program: from the menu, after the sign-up, and in the tour of the profile. */
 const enrolment: [ProgramToJoin, path: string, name: string, info: PageInfo][] = [
   ['rewards', 'enroll-reward', 'EnrollRewardPage', rewards],
   ['rewards', 'signupo', 'SignupoPage', signup],

@@ -8,7 +8,7 @@ import { use_icons } from '../core/look/icons';
 import type { ProgramToJoin } from './enrolments';
 import { ProgramDialogs } from './shared/program-dialogs';
 
-/** What else there is to know of a program, each in a dialog. */
+/** Buttons that open the dialogs about a program. */
 @Component({
   selector: 'program-links',
   imports: [IonButton, IonIcon],
@@ -26,7 +26,7 @@ import { ProgramDialogs } from './shared/program-dialogs';
 })
 export class ProgramLinks {
   readonly program = input.required<ProgramToJoin>();
-  /** A membership that comes with coupons. */
+  /** Whether the membership includes coupons. */
   readonly with_coupons = input(false);
 
   protected readonly dialogs = inject(ProgramDialogs);

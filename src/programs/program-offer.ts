@@ -12,7 +12,7 @@ import { ValueCard } from '../entry/shared/value-card';
 import { enrolments, ProgramToJoin } from './enrolments';
 import { ProgramLinks } from './program-links';
 
-/** What a loyalty program has to offer to somebody who hasn't joined it. */
+/** Presents a loyalty program to a member who hasn't joined it. */
 @Component({
   selector: 'program-offer',
   imports: [IonButton, IonIcon, NgTemplateOutlet, ProgramLinks, StarBadge, ValueCard],
@@ -20,7 +20,7 @@ import { ProgramLinks } from './program-links';
 })
 export class ProgramOffer {
   readonly program = input.required<ProgramToJoin>();
-  /** What joining earns. */
+  /** The stars that joining earns. */
   readonly stars = input.required<number>();
   readonly chosen = output();
 
@@ -29,12 +29,12 @@ export class ProgramOffer {
     () => enrolments[this.program()].settings(this.common.shop_info) ?? {},
   );
 
-  /** A step of many has no room for it. The next page is named before this one is gone. */
-  private readonly stands_alone = this.common.current_page_url === '/enroll-membership';
-  /** What the server composed to tell this member of the membership. */
+  /** Read once: `current_page_url` changes before this page is destroyed. */
+  private readonly is_own_page = this.common.current_page_url === '/enroll-membership';
+  /** The server's own card about the membership for this member. The steps after the sign-up have no room for it. */
   protected readonly custom_card = computed(() => {
     const member = this.common.subscriber_data;
-    if (!this.stands_alone || !member?.is_custom_membership_module_available) return undefined;
+    if (!this.is_own_page || !member?.is_custom_membership_module_available) return undefined;
     return member.home_page_new_module_card_list.find(({ type }) => type === 'membership');
   });
 

@@ -10,7 +10,7 @@ import { may_be_offered_membership } from './shared/standing';
 
 type Segment = readonly [path: string, label: string, locked_rebate?: string];
 
-/** The frame of a loyalty program's pages, each a segment. Whoever hasn't joined yet sees the first one alone. */
+/** The frame of a loyalty program's pages, each of which is a segment. Before joining, there is only the first. */
 @Component({
   selector: 'program-page',
   imports: [AppPage, SegmentBar],
@@ -29,21 +29,21 @@ export class ProgramPage implements Frame {
 
   protected readonly pages = inject(Pages);
   private readonly common = inject(CommonService);
-  /** Not that of the next page, which is named before this one is gone. */
+  /** Read once: `current_page_url` changes before this page is destroyed. */
   protected readonly page = this.common.current_page_url;
 
   protected readonly title = computed(() => enrolments[this.program()].title);
   protected readonly segments = computed<readonly Segment[]>(() => {
     const { page, common } = this;
-    const joins = page.startsWith('/enroll-');
+    const is_joining = page.startsWith('/enroll-');
     if (this.program() === 'membership') {
       const member = common.subscriber_data;
-      const joins_now = may_be_offered_membership(member);
-      const active = page !== '/past-membership' ? page : joins_now ? '/enroll-membership' : '/active-membership';
-      const was_member = !joins || !!member?.is_membership_program_enrolled;
+      const may_join = may_be_offered_membership(member);
+      const active = page !== '/past-membership' ? page : may_join ? '/enroll-membership' : '/active-membership';
+      const was_member = !is_joining || !!member?.is_membership_program_enrolled;
       return [[active, 'Active'], ...(was_member ? [['/past-membership', 'Past Membership'] as const] : [])];
     }
-    if (joins) return [[page, 'Balance']];
+    if (is_joining) return [[page, 'Balance']];
     return this.program() === 'rewards'
       ? [
           ['/reward-details', 'Balance'],

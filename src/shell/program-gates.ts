@@ -13,7 +13,7 @@ import {
   MemberFacts,
   Standing,
   standing_in,
-  standing_question,
+  standing_request,
 } from '../programs/shared/standing';
 
 type Target = [page: string, params?: PageParams];
@@ -94,7 +94,7 @@ export class ProgramGates {
     const { addresses, api, common, events, pages } = this;
     const { has_page } = addresses;
     const check = ++this.checks;
-    const { action, send } = standing_question(name, common);
+    const { action, send } = standing_request(name, common);
     const reply: ApiReply<MemberFacts> = await api.ask(action, send, { overlay: has_page, handles: 'refusals' });
     const may_navigate = reply.here && check === this.checks;
     if (reply.ok) {

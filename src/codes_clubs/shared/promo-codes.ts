@@ -7,7 +7,7 @@ import { EventsService } from '../../core/events';
 import { rows_of } from '../../core/server/server-values';
 import { UiService } from '../../core/popups/ui';
 
-/** Turns the codes that the shop hands out into coupons. */
+/** Activates promo codes, which become coupons. */
 @Service()
 export class PromoCodes {
   private readonly api = inject(ApiService);
@@ -19,22 +19,22 @@ export class PromoCodes {
     action: 'activate_voucher_code_new',
     trace: {
       action: 'get_coupons',
-      // The whole wallet: in a part of it a coupon that was there before would look like a new one.
+      // All coupons of the wallet: in a partial list, an older coupon could look like a new one.
       send: { mode: 'unused', page: 50, is_background_load: true },
       ids: (reply) => rows_of(reply.coupon_list_data).map(({ id }) => id),
     },
     same: ({ voucher_code_data: { voucher_code, vehicle_profile_id } }) => [voucher_code, vehicle_profile_id],
   }));
 
-  /** While a code is typed. */
+  /** Call this while the member types the code. */
   prepare(): void {
     this.delivery.prepare();
   }
 
   /**
-   * Activates a code that the member has typed. One that counts for a single vehicle goes on in a dialog of its own; for
-   * one that is refused the member tries another or takes the way out. Nothing comes back when neither was chosen, nor when
-   * the member has gone elsewhere.
+   * Activates a typed code. If it is valid for one vehicle only, a dialog asks for the vehicle. If it is refused, the
+   * member chooses between another code and `leave_text`. Returns undefined if they chose neither, or have left the
+   * page.
    */
   async activate(voucher_code: string, leave_text: string): Promise<'activated' | 'try_another' | 'leave' | undefined> {
     const reply = await this.send({ voucher_code }, { handles: 'words' });
@@ -53,7 +53,6 @@ export class PromoCodes {
     return undefined;
   }
 
-  /** Asks the server for the coupons of a code, for one vehicle where it is named. */
   send(
     code: { voucher_code: string; vehicle_profile_id?: string },
     options?: AskOptions,

@@ -10,7 +10,7 @@ import { AppSheet } from '../../core/views/app-sheet';
 import { Run } from '../../core/views/run.directive';
 import { AddedCard, NewCardForm } from './new-card-form';
 
-/** Takes a new card over a page on which the member pays for something. */
+/** Adds a card, on top of a page on which the member pays. */
 @Component({
   selector: 'app-save-card-popup',
   imports: [AppSheet, IonButton, IonButtons, IonIcon, NewCardForm, Run],

@@ -12,7 +12,9 @@ import { CardSetup } from './card-setup';
 
 const dark_scheme = matchMedia('(prefers-color-scheme: dark)');
 
-/** The entry of a new card. Number, expiry and security code are fields of the card service; the ZIP is the app's own. */
+/**
+ * The fields of a new card. The card service provides number, expiry and security code; the ZIP is the app's own field.
+ */
 @Component({
   selector: 'card-fields',
   imports: [Field, IonButton, IonInput, Run],
@@ -38,15 +40,15 @@ export class CardFields {
 
   readonly setup = new CardSetup();
   protected readonly parts = card_parts;
-  /** Of each field that was changed: the service's error, or none. */
+  /** The service's error for each field that the customer has changed; "" if it is valid. */
   protected readonly errors = signal<Partial<Record<CardPart, string>>>({});
   readonly complete = computed(() => card_parts.every((part) => this.errors()[part] === '') && !!this.zip().trim());
 
   private readonly common = inject(CommonService);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  /** The card service didn't come. */
+  /** The card service didn't load. */
   protected readonly is_missing = signal(false);
-  private is_gone = false;
+  private is_destroyed = false;
   private mounting: Promise<void> | undefined;
 
   constructor() {
@@ -54,14 +56,14 @@ export class CardFields {
     const restyle = (): void => this.setup.entry?.restyle(this.colours());
     dark_scheme.addEventListener('change', restyle);
     inject(DestroyRef).onDestroy(() => {
-      this.is_gone = true;
+      this.is_destroyed = true;
       dark_scheme.removeEventListener('change', restyle);
       this.setup.entry?.destroy();
     });
     afterNextRender(() => void this.mount());
   }
 
-  /** Puts the service's fields into their places, unless they stand there: a card may have been typed into them. */
+  /** Loads the service's fields. Keeps those that have loaded: the customer may have typed into them. */
   readonly mount = async (): Promise<void> => {
     if (!this.setup.entry) await (this.mounting ??= this.open());
     this.mounting = undefined;
@@ -74,24 +76,26 @@ export class CardFields {
     const entry = await open_card_entry({ key, connected_account }, places, this.colours(), (part, error) =>
       this.errors.update((errors) => ({ ...errors, [part]: error })),
     );
-    if (this.is_gone) entry?.destroy();
+    if (this.is_destroyed) entry?.destroy();
     else {
       this.setup.entry = entry;
       this.is_missing.set(!entry);
     }
   }
 
-  /** The shop's own colours, or those of the app's other fields, whose placeholders have the colour of the cursor here. */
+  /**
+   * The shop's colours, or those of the app's other fields. The theme passes their placeholder colour as `caret-color`.
+   */
   private colours(): CardColours {
     const shop = this.common.shop_info;
-    const own = getComputedStyle(this.element.querySelector('.card-field')!);
+    const style = getComputedStyle(this.element.querySelector('.card-field')!);
     const [text, background, placeholder] = dark_scheme.matches
       ? [shop.dark_mode_text_color, shop.dark_mode_field_color, shop.dark_mode_field_placeholder_color]
       : [shop.linkcolor, shop.field_background_color, shop.field_placeholder_color];
     return {
-      text: text || own.color,
-      background: background || own.backgroundColor,
-      placeholder: placeholder || own.caretColor,
+      text: text || style.color,
+      background: background || style.backgroundColor,
+      placeholder: placeholder || style.caretColor,
     };
   }
 }

@@ -6,7 +6,6 @@ import warningCircle from '@phosphor-icons/core/regular/warning-circle.svg';
 import { use_icons } from '../../core/look/icons';
 import type { SavedCard } from '../../core/server/records';
 
-/** Until when a card on file is good, or was. */
 @Component({
   selector: 'card-expiry',
   imports: [IonIcon],
@@ -27,7 +26,7 @@ export class CardExpiry {
   }
 }
 
-/** A card on file in one line, as a way to pay. */
+/** A card on file in one line, among the payment methods. */
 @Component({
   selector: 'card-line',
   imports: [CardExpiry, IonIcon],

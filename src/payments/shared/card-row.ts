@@ -10,7 +10,7 @@ import { use_icons } from '../../core/look/icons';
 import type { SavedCard } from '../../core/server/records';
 import { CardExpiry } from './card-line';
 
-/** A card on file as a row of a list, or at the head of its own page. */
+/** A card on file, as a row of a list or at the top of its own page. */
 @Component({
   selector: 'card-row',
   imports: [CardExpiry, IonIcon, IonItem, IonLabel],
@@ -50,7 +50,7 @@ import { CardExpiry } from './card-line';
 })
 export class CardRow {
   readonly card = input.required<SavedCard>();
-  /** Shows which card is the member's first choice. */
+  /** Marks the member's primary card. */
   readonly marked = input(false);
   readonly can_open = input(true);
   readonly opened = output();

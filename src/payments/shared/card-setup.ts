@@ -6,43 +6,46 @@ import { UiService } from '../../core/popups/ui';
 import '../actions';
 
 /**
- * A new card on its way from the card service's fields to the shop's server, which gets no more than its id. Each setup
- * needs a secret of its own from the server; the next one is fetched ahead, and none is kept elsewhere.
+ * Registers a new card with the card service. The shop's server gets only its id. Each setup needs a new secret from
+ * the server, which is fetched in advance and stored nowhere else.
  */
 export class CardSetup {
   private readonly api = inject(ApiService);
   private readonly ui = inject(UiService);
 
-  /** The service's fields, once they are there. */
+  /** The card service's fields, once loaded. */
   entry: CardEntry | null = null;
-  /** The status with which the server has refused a setup, such as "payment_integration_off". */
+  /** The server's status if it has refused a setup, such as "payment_integration_off". */
   readonly refused = signal('');
   private secret = this.fetch_secret('load');
 
-  /** Has the service make a card of what was entered. It says itself what is wrong with it. */
+  /** Creates a card from the customer's entries. Shows the service's error if they are wrong. */
   create_card(billing: Billing): Promise<NewCard | undefined> {
     return this.ask_service((entry) => entry.create_card(billing));
   }
 
-  /** Has the bank agree to the card, as it is entered or as it was created. Returns its id for the shop's server. */
+  /**
+   * Asks the bank to approve the card: the entered one, or one from `create_card`. Returns its id for the shop's
+   * server.
+   */
   async confirm(card: Billing | NewCard['id']): Promise<string | undefined> {
     const client_secret = (await this.secret) || (await this.fetch_secret('save'));
     if (!client_secret) return undefined;
     const confirmed = await this.ask_service((entry) => entry.confirm_setup(client_secret, card));
-    // It can't be used again, whatever came of it.
+    // A secret works only once, even if the setup failed.
     this.secret = this.fetch_secret('background');
     return confirmed?.id;
   }
 
   private async ask_service<T extends object>(
-    question: (entry: CardEntry) => Promise<T | CardRefusal>,
+    request: (entry: CardEntry) => Promise<T | CardRefusal>,
   ): Promise<T | undefined> {
     if (!this.entry) return undefined;
     void this.ui.showLoading();
-    const answer = await question(this.entry);
+    const reply = await request(this.entry);
     void this.ui.hideLoading();
-    if (!('error' in answer)) return answer;
-    this.ui.show_error(answer.error);
+    if (!('error' in reply)) return reply;
+    this.ui.show_error(reply.error);
     return undefined;
   }
 

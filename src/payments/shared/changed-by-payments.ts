@@ -2,12 +2,12 @@ import { invalidate_named } from '../../core/cache/cache';
 
 const folder = 'paid/';
 
-/** Names a list or a record that a payment makes wrong: invoices, the membership. */
+/** The cache name of a list or record that a payment changes, such as the invoices or the membership. */
 export function changed_by_payments(name: string): string {
   return folder + name;
 }
 
-/** After each payment, wherever it was begun. A refused one may have met an invoice that was paid or cancelled elsewhere. */
+/** Call this after each payment, also a refused one: the invoice may have been paid or cancelled elsewhere. */
 export function invalidate_paid(): Promise<boolean> {
   return invalidate_named(folder);
 }

@@ -14,7 +14,7 @@ import money from '../../theme/money.css';
 import { CardRow } from './card-row';
 import { saved_cards } from './saved-cards';
 
-/** Lets the member choose one of the cards on file, or add one, for what they are paying. */
+/** Lets the member pay with another card on file, or add one. */
 @Component({
   selector: 'app-saved-card-list',
   imports: [AppSheet, CardRow, IonButton, IonIcon, ListRows, RowOf],

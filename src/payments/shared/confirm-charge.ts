@@ -5,7 +5,7 @@ export interface ChargedCard {
   last4: string;
 }
 
-/** The last question before a card is charged. `amount` is as the customer has seen it: "$412.36". */
+/** Asks the customer before a card is charged. `amount` is written as on the page: "$412.36". */
 export async function confirm_charge(
   ui: UiService,
   { brand, last4 }: ChargedCard,

@@ -18,12 +18,12 @@ import { PoweredBy } from './powered-by';
 
 export interface AddedCard {
   saved_card_id: string;
-  /** Missing when it was saved without an answer, and can't be loaded. */
+  /** Missing if the reply was lost and the card can't be loaded. */
   card_data?: SavedCard | undefined;
   use_card_for_payment: boolean;
 }
 
-/** Takes a new card and puts it on file. The button that saves stands in the frame around it. */
+/** Puts a new card on file. The page or dialog around it has the save button. */
 @Component({
   selector: 'new-card-form',
   imports: [CardFields, Field, IonCheckbox, IonInput, PoweredBy],
@@ -54,7 +54,7 @@ export interface AddedCard {
   `,
 })
 export class NewCardForm {
-  /** Offers to pay with it what the member is paying. */
+  /** The member is paying for something: offers to use the card for it. */
   readonly during_payment = input(false);
 
   private readonly api = inject(ApiService);
@@ -69,7 +69,7 @@ export class NewCardForm {
   protected readonly set_as_primary = signal(false);
   protected readonly use_card_for_payment = signal(false);
   readonly ready = computed(() => this.fields().complete());
-  /** The card as the customer knows it. The service gives it a new id with each try. */
+  /** Identifies the card by brand and last digits, as the card service gives it a new id with each try. */
   private entered = '';
   private readonly delivery = delivery(() => ({
     action: 'save_subscriber_card_on_file',
@@ -88,7 +88,7 @@ export class NewCardForm {
     });
   }
 
-  /** Nothing comes back when it wasn't saved, or when the member goes on to a reward that it has earned. */
+  /** Returns undefined if the card wasn't saved, or the member opens the reward for adding it. */
   async save(): Promise<AddedCard | undefined> {
     const { name, email } = this.holder;
     if (!name) {
@@ -104,13 +104,12 @@ export class NewCardForm {
     const reply = await this.delivery.send(send, { overlay: true });
     if (!reply.ok) return undefined;
     void this.session.get_logged_in_user_data();
-    const goes_on = await this.reward_popups.open_reward_earn_success_popup(reply);
+    const stays = await this.reward_popups.open_reward_earn_success_popup(reply);
     const saved_card_id = reply.saved_card_id ?? reply.arrived ?? '';
     const card_data = reply.card_data ?? (await this.card_on_file(saved_card_id));
-    return goes_on ? { saved_card_id, card_data, use_card_for_payment: this.use_card_for_payment() } : undefined;
+    return stays ? { saved_card_id, card_data, use_card_for_payment: this.use_card_for_payment() } : undefined;
   }
 
-  /** One that has arrived without an answer. */
   private async card_on_file(card_id: string): Promise<SavedCard | undefined> {
     const reply = await this.api.ask('get_subscriber_card_details', { card_id }, { kind: 'background' });
     return reply.single_card_data;

@@ -1,48 +1,48 @@
 import type { Actions } from '../../core/server/actions';
 import type { PaidFor } from './proofs';
 
-/** What the server says became of a payment whose reply was lost, or that it refused to record. */
+/** How a payment ended whose reply was lost, or that the server refused to record. */
 export type End =
   | 'paid'
   | 'not_paid'
-  /** The server's records don't tell. */
+  /** The server's records don't show whether it was paid. */
   | 'unclear'
-  /** The server doesn't answer. */
+  /** The server doesn't reply. */
   | 'silent'
-  /** A wallet has taken the money, and the server refuses to record it. */
+  /** The wallet was charged, but the server refuses to record the payment. It may accept it later. */
   | 'not_recorded'
-  /** The same, for good: the invoice was paid or cancelled before. */
+  /** The wallet was charged, but the invoice had been paid or cancelled before. */
   | 'not_due'
-  /** A wallet has taken the money, and the invoice is paid: with this money, or with somebody else's. */
+  /** The wallet was charged, and the invoice is paid: by this payment or by somebody else's. */
   | 'paid_by_somebody';
 
 interface Recording {
   action: keyof Actions;
   send: object;
-  /** What the wallet has given, a part of `send`. */
+  /** The fields of `send` that came from the wallet. */
   taken: object;
 }
 
-/** A payment whose end isn't known, or whose customer has yet to read it. The device stores it. */
+/** A payment whose outcome isn't known yet, or that the customer hasn't read yet. The device stores it. */
 export interface OpenPayment {
-  /** Missing when an earlier version of the app has stored it. */
+  /** Missing if an earlier version of the app stored the payment. */
   paid_for?: PaidFor;
   name: string;
-  /** What the customer reads once it is known to be paid. */
+  /** The message once the app knows that it was paid. */
   done?: string;
   subscriber_id: string;
   location_id: string;
-  /** The value that proves it, as it was before. */
+  /** The value of `Reading` before the payment. If it has changed since, the payment went through. */
   before: string;
-  /** When it was sent. */
+  /** When the app sent it. */
   since: number;
-  /** When its reply got lost, if this was noticed. */
+  /** When its reply was lost. Missing if the app was closed before. */
   lost?: number;
-  /** A wallet has taken the money; this makes the server record it. */
+  /** Only for a wallet payment: the request that makes the server record it. */
   record?: Recording | undefined;
-  /** What was found out last. */
+  /** The last known outcome. */
   end?: End;
-  /** The server's message about it. */
+  /** The server's message for `end`. */
   reason?: string;
   /** The customer has tapped "Ok". */
   is_read?: boolean;
@@ -50,17 +50,17 @@ export interface OpenPayment {
 
 declare module '../../core/device/stored-values' {
   interface Stored {
-    /** Stays when the member signs out: it may be the only trace of their money. */
+    /** Not removed at sign-out: it may be the only trace of a charge. */
     open_payments_key: OpenPayment[];
   }
 }
 
-/** Nothing else will be found out: the same thing can be paid again. */
-export function is_over(end: End | undefined): boolean {
+/** The outcome won't change any more, so the customer may pay for the same thing again. */
+export function is_final(end: End | undefined): boolean {
   return !!end && end !== 'silent' && end !== 'not_recorded';
 }
 
-/** Tells one payment from the others. Each tab reads its own copy of it. */
+/** Identifies a payment. Each tab has its own copy, so objects can't be compared. */
 export function key_of({ name, since }: OpenPayment): string {
   return `${since} ${name}`;
 }

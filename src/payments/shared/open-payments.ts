@@ -3,10 +3,10 @@ import { computed, inject, Service, signal } from '@angular/core';
 import { ApplicationStorageService } from '../../core/device/application-storage';
 import { CommonService } from '../../core/common';
 import { on_changed_elsewhere } from '../../core/device/store';
-import { is_over, key_of, OpenPayment } from './open-payment';
+import { is_final, key_of, OpenPayment } from './open-payment';
 import { is_same_thing, PaidFor } from './proofs';
 
-/** Stores payments until it is known what became of them and the customer has read it, also when the app is closed. */
+/** Payments that the device stores until the app knows their outcome and the customer has read it. */
 @Service()
 export class OpenPayments {
   private readonly common = inject(CommonService);
@@ -14,15 +14,15 @@ export class OpenPayments {
 
   private readonly stored = signal<readonly OpenPayment[]>([]);
   private loaded = this.load();
-  /** The payment that is being sent, or whose money is about to be used: nobody settles it meanwhile. */
-  private readonly held = signal('');
+  /** The key of a payment that `Payments` is working on, so that nothing else settles it. */
+  private readonly locked = signal('');
 
-  /** Those of this customer, in this store. */
-  private readonly own = computed(() => {
+  /** Those of the current customer and shop location that aren't locked. */
+  private readonly available = computed(() => {
     const { subscriber_id, location_id } = this.common;
     return this.stored().filter(
       (open) =>
-        key_of(open) !== this.held() &&
+        key_of(open) !== this.locked() &&
         open.location_id === location_id &&
         (!open.subscriber_id || open.subscriber_id === subscriber_id),
     );
@@ -37,32 +37,31 @@ export class OpenPayments {
 
   async list(): Promise<readonly OpenPayment[]> {
     await this.loaded;
-    return this.own();
+    return this.available();
   }
 
-  /** The payment for this thing that isn't settled yet. */
-  about(thing: PaidFor): OpenPayment | undefined {
-    return this.own().find((open) => open.paid_for && !is_over(open.end) && is_same_thing(open.paid_for, thing));
+  unsettled_for(thing: PaidFor): OpenPayment | undefined {
+    return this.available().find((open) => open.paid_for && !is_final(open.end) && is_same_thing(open.paid_for, thing));
   }
 
-  /** The payment as it is stored now; nothing once it was settled, or when somebody else uses the app. */
+  /** The payment as stored now. Returns undefined if it is settled, or if its customer has signed out. */
   find(payment: OpenPayment): OpenPayment | undefined {
-    return this.own().find((open) => key_of(open) === key_of(payment));
+    return this.available().find((open) => key_of(open) === key_of(payment));
   }
 
-  hold(payment: OpenPayment): void {
-    this.held.set(key_of(payment));
+  lock(payment: OpenPayment): void {
+    this.locked.set(key_of(payment));
   }
 
-  release(): void {
-    this.held.set('');
+  unlock(): void {
+    this.locked.set('');
   }
 
-  /** Stores a payment that is about to be sent, and holds it. */
+  /** Stores a payment before it is sent, and locks it. */
   add(payment: Omit<OpenPayment, 'subscriber_id' | 'location_id' | 'since'>): OpenPayment {
     const { subscriber_id, location_id } = this.common;
     const open = { ...payment, subscriber_id, location_id, since: Date.now() };
-    this.hold(open);
+    this.lock(open);
     this.save([...this.stored(), open]);
     return open;
   }

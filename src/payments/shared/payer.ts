@@ -12,7 +12,7 @@ export interface Payer {
 
 export const no_payer: Payer = { name: '', email: '', invoice_phone: '', contact_method: 'email' };
 
-/** Whether the receipt can go where the payer wants it. */
+/** Whether the payer has entered the contact details that their choice of receipt needs. */
 export function can_be_reached({ contact_method, email, invoice_phone }: Payer): boolean {
   const by_email = contact_method !== 'text';
   const by_text = contact_method !== 'email';

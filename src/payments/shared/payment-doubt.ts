@@ -3,7 +3,7 @@ import { Component, inject, input } from '@angular/core';
 import type { PaidFor } from './proofs';
 import { Settlements } from './settlements';
 
-/** Says beside a pay button why nothing is paid for the moment. */
+/** Explains next to a pay button why the customer can't pay yet. */
 @Component({
   selector: 'payment-doubt',
   template: `

@@ -7,7 +7,7 @@ import { openLink } from '../../core/pages/open-link';
 import { Sheets } from '../../core/popups/sheets';
 import { settings } from '../../settings';
 
-/** Who handles the cards, and the shop's policy for what is paid with them. */
+/** Names the card service, and links to the shop's refund policy. */
 @Component({
   selector: 'powered-by',
   imports: [IonIcon],

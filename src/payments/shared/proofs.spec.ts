@@ -30,11 +30,11 @@ test.each<[PaidFor['kind'], string, object, object, Verdict]>([
   ['invoice', 'was paid for the first time', paid(''), paid('50'), 'paid'],
   ['invoice', 'was lowered', paid('0'), paid('0', { invoice_remain_amount: '20' }), 'not_paid'],
   ['invoice', 'was cancelled', paid('10.00'), paid('10', { invoice_status: 'cancel' }), 'not_paid'],
-  ['invoice', 'lost a payment', paid('10'), paid('0'), 'unclear'],
+  ['invoice', 'has lost a payment', paid('10'), paid('0'), 'unclear'],
   ['number', 'is free', valid, valid, 'not_paid'],
   ['number', 'has an invoice with the e-mail', valid, made_by('dana@example.com'), 'paid'],
   ['number', 'has an invoice with the phone', valid, made_by('', '+1 (973) 555 0142'), 'paid'],
-  ['number', 'has an invoice of another sum', valid, made_by('dana@example.com', '', '20'), 'not_paid'],
+  ['number', 'has an invoice with another amount', valid, made_by('dana@example.com', '', '20'), 'not_paid'],
   ['number', 'has an invoice of somebody else', valid, made_by('walter@example.com'), 'not_paid'],
   ['number', 'had its invoice before', made_by('dana@example.com'), made_by('dana@example.com'), 'not_paid'],
   ['membership', 'has begun', no_membership, until('2027-12-24'), 'paid'],
@@ -46,8 +46,8 @@ test.each<[PaidFor['kind'], string, object, object, Verdict]>([
   ['rebate', 'has fallen', balance('1,050.00'), balance('950.00'), 'paid'],
   ['rebate', 'is as before', balance('50.00'), balance('50'), 'not_paid'],
   ['rebate', 'has risen', balance('50.00'), balance('60.00'), 'unclear'],
-  ['rebate', 'isn’t told', balance('50.00'), balance(), 'unclear'],
-])('%s: what %s', async (kind, _what, before, now, verdict) => {
+  ['rebate', 'is missing from the reply', balance('50.00'), balance(), 'unclear'],
+])('%s that %s', async (kind, _what, before, now, verdict) => {
   const read = async (replies: object): Promise<string> => {
     const ask = async (action: string) => ({
       status: '',

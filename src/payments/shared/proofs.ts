@@ -4,40 +4,42 @@ import { read_day } from '../../core/text/days';
 import type { InvoiceData } from '../actions';
 import '../../coupons/actions';
 
-/** What a payment is for. */
 export type PaidFor =
   | { kind: 'invoice'; invoice_id: string; invoice_number: string }
-  /** The shop makes the invoice with the payment. The sum and the payer tell it from somebody else's of the same number. */
+  /**
+   * An invoice that the shop makes only when it gets the payment. Somebody else may have used the number: the amount
+   * and the payer tell the two apart.
+   */
   | { kind: 'number'; invoice_number: string; amount: string; email: string; phone: string }
   | { kind: 'membership' }
   | { kind: 'rebate' };
 
-/** What the server says of it. */
+/** The server's records of a thing that can be paid. */
 export interface Reading {
-  /** Only a payment changes it, and always in the same direction. */
+  /** Changes only with a payment, and always in the same direction. */
   value: string;
-  /** What is due, where the shop can change that. */
+  /** The amount due, if the shop can change it. */
   due?: string;
   invoice_id?: string;
 }
 
-/** "unclear": the value has changed as no payment changes it, or can't be read. */
+/** "unclear": the value has changed in the wrong direction, or can't be read. */
 export type Verdict = 'paid' | 'not_paid' | 'unclear';
 
-/** Asks the server. Throws unless the answer is a success, or has one of the statuses named in `answers`. */
+/** Asks the server. Throws unless the reply is a success or has one of the `statuses`. */
 export type Ask = <A extends keyof Actions>(
   action: A,
   send: Actions[A]['send'],
-  answers?: readonly string[],
+  statuses?: readonly string[],
 ) => Promise<Reply & Partial<Actions[A]['reply']>>;
 
 interface Proof<Thing> {
   read: (ask: Ask, thing: Thing, token: string) => Promise<Reading>;
-  /** Compares the value before the payment with the one of now. */
+  /** Compares `value` from before the payment with the current one. */
   compare: (before: string, now: string) => Verdict;
 }
 
-/** How the server's records show whether a payment was made. */
+/** For each kind of thing: how the server's records prove that it was paid. */
 export const proofs: { [K in PaidFor['kind']]: Proof<Extract<PaidFor, { kind: K }>> } = {
   invoice: {
     read: async (ask, { invoice_id }) => read_invoice((await ask('get_invoice_details', { invoice_id })).invoice_data),
@@ -45,8 +47,8 @@ export const proofs: { [K in PaidFor['kind']]: Proof<Extract<PaidFor, { kind: K 
   },
   number: {
     read: async (ask, { invoice_number, ...payment }) => {
-      const answers = ['valid', 'invoice_number_exists'];
-      const { status, invoice_id = '' } = await ask('check_invoice_number', { invoice_number }, answers);
+      const statuses = ['valid', 'invoice_number_exists'];
+      const { status, invoice_id = '' } = await ask('check_invoice_number', { invoice_number }, statuses);
       if (status === 'valid') return { value: free_number };
       const { invoice_data } = await ask('get_invoice_details', { invoice_id });
       return { value: invoice_data && is_made_by(payment, invoice_data) ? 'own' : 'of somebody else', invoice_id };
@@ -62,7 +64,7 @@ export const proofs: { [K in PaidFor['kind']]: Proof<Extract<PaidFor, { kind: K 
   },
   rebate: {
     read: async (ask) => {
-      // The coupons of the check-out come with the balance.
+      // The balance is in the reply to the check-out's coupons.
       const send = { mode: 'unused', page_type: 'checkout', page: 1, is_background_load: false } as const;
       return { value: (await ask('get_coupons', send)).available_rebate_balance ?? '' };
     },
@@ -86,7 +88,7 @@ export function read_membership({
   return { value: is_member ? (running?.expire_date ?? '') : no_membership };
 }
 
-/** An invoice is the same one whether it is paid by its id or by its number. */
+/** An invoice can be paid by its id or by its number. */
 export function is_same_thing(one: PaidFor, other: PaidFor): boolean {
   if (!('invoice_number' in one) || !('invoice_number' in other)) return one.kind === other.kind;
   const has_same_id = one.kind === 'invoice' && other.kind === 'invoice' && one.invoice_id === other.invoice_id;
@@ -120,7 +122,7 @@ function is_made_by(
   return (has_email || has_phone) && is_same_value(amount, invoice_all_payment_amount);
 }
 
-/** Without the country's number. */
+/** Leaves out the country code. */
 function last_digits(phone: string): string {
   return phone.replace(/\D/g, '').slice(-10);
 }

@@ -15,7 +15,7 @@ const choices: readonly (readonly [ContactMethod, string])[] = [
   ['email_text', 'Email & Text'],
 ];
 
-/** Who pays, and how the receipt comes to them. */
+/** The fields for who pays, and where the receipt goes. */
 @Component({
   selector: 'receipt-contact',
   imports: [ChoiceButtons, Field, IonIcon, IonInput],

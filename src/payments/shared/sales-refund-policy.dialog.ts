@@ -5,7 +5,6 @@ import { ServerHtml } from '../../core/markup/server-html';
 import { decode_form } from '../../core/text/text';
 import { AppSheet } from '../../core/views/app-sheet';
 
-/** What the shop says of sales and refunds. */
 @Component({
   selector: 'app-sales-refund-policy',
   imports: [AppSheet, ServerHtml],

@@ -1,5 +1,4 @@
 import { list_of } from '../../core/cache/cache';
 import type { SavedCard } from '../../core/server/records';
 
-/** The member's cards on file, wherever they are shown. */
 export const saved_cards = list_of<SavedCard>('card_list_data');

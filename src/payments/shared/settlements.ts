@@ -3,24 +3,24 @@ import { effect, inject, Service, untracked } from '@angular/core';
 import { CommonService } from '../../core/common';
 import { EventsService } from '../../core/events';
 import { invalidate_paid } from './changed-by-payments';
-import { is_over, key_of, OpenPayment } from './open-payment';
+import { is_final, key_of, OpenPayment } from './open-payment';
 import { OpenPayments } from './open-payments';
-import { is_paid, Outcome, PaymentEnds } from './payment-ends';
+import { is_paid, Outcome, PaymentLookup } from './payment-lookup';
 import { is_same_thing, PaidFor } from './proofs';
 import { UiService } from '../../core/popups/ui';
 
-/** Finds out what became of payments whose reply got lost, and tells their customer. */
+/** Settles open payments: finds out whether they went through, tells the customer, and removes them from the device. */
 @Service()
 export class Settlements {
   private readonly common = inject(CommonService);
-  private readonly ends = inject(PaymentEnds);
+  private readonly lookup = inject(PaymentLookup);
   private readonly open_payments = inject(OpenPayments);
   private readonly ui = inject(UiService);
 
-  /** The invoices that turned out to be paid from here, by their numbers. */
+  /** The ids of invoices that this app has paid by their number, by that number. */
   private readonly paid_invoices = new Map<string, string>();
-  /** One search at a time for each payment: two would record the money of a wallet twice. */
-  private readonly searches = new Map<string, Promise<Outcome | undefined>>();
+  /** Pending lookups, one for each payment: two at a time would record a wallet payment twice. */
+  private readonly pending = new Map<string, Promise<Outcome | undefined>>();
 
   constructor() {
     inject(EventsService).subscribe('session_ended', () => this.ui.close_questions({ and_alerts: true }));
@@ -29,39 +29,39 @@ export class Settlements {
     });
   }
 
-  /** Nobody knows yet what became of the last payment for this. */
+  /** The app doesn't know yet whether the last payment for this went through. */
   in_doubt(thing: PaidFor): boolean {
-    const open = this.open_payments.about(thing);
+    const open = this.open_payments.unsettled_for(thing);
     return !!open && open.end !== 'not_recorded';
   }
 
-  /** The invoice that was made for a payment from here whose reply got lost. */
+  /** The id of the invoice that the shop made for a payment of this app whose reply was lost. */
   async invoice_of(number: PaidFor & { kind: 'number' }): Promise<string | undefined> {
     await this.settle(number);
     return this.paid_invoices.get(number.invoice_number);
   }
 
-  /** Settles all payments that are open, or those for one thing. */
+  /** Settles all open payments, or only those for one thing. */
   async settle(thing?: PaidFor): Promise<void> {
     const payments = await this.open_payments.list();
-    const asked = payments.filter(({ paid_for }) => !thing || (paid_for && is_same_thing(paid_for, thing)));
-    await Promise.all(asked.map((open) => this.settle_one(open)));
+    const chosen = payments.filter(({ paid_for }) => !thing || (paid_for && is_same_thing(paid_for, thing)));
+    await Promise.all(chosen.map((open) => this.settle_one(open)));
   }
 
   /**
-   * Nothing comes back when another tab was faster, or the customer has signed out. `on_wait` is called when the shop may
-   * still be at work on the payment, so that finding out takes a while.
+   * Returns undefined if another tab has settled the payment, or the customer has signed out. Calls `on_wait` if this
+   * takes a while because the shop may still be processing the payment.
    */
   settle_one(open: OpenPayment, on_wait?: () => void): Promise<Outcome | undefined> {
     const key = key_of(open);
-    const search = this.searches.get(key) ?? this.search(open, on_wait).finally(() => this.searches.delete(key));
-    this.searches.set(key, search);
-    return search;
+    const outcome = this.pending.get(key) ?? this.look_up(open, on_wait).finally(() => this.pending.delete(key));
+    this.pending.set(key, outcome);
+    return outcome;
   }
 
-  private async search(open: OpenPayment, on_wait?: () => void): Promise<Outcome | undefined> {
+  private async look_up(open: OpenPayment, on_wait?: () => void): Promise<Outcome | undefined> {
     const { end, paid_for } = open;
-    const outcome = end && is_over(end) ? { end } : await this.ends.end_of(open, on_wait);
+    const outcome = end && is_final(end) ? { end } : await this.lookup.find_outcome(open, on_wait);
     if (!outcome) return undefined;
     if (is_paid(outcome.end)) {
       if (paid_for?.kind === 'number') this.paid_invoices.set(paid_for.invoice_number, outcome.reply?.invoice_id ?? '');
@@ -71,7 +71,10 @@ export class Settlements {
     return outcome;
   }
 
-  /** An alert that the customer hasn't read comes again after a restart. One that they have read comes only when they ask. */
+  /**
+   * Shows the outcome, and removes the payment once nothing more can change it. An alert that the customer hasn't
+   * closed with "Ok" appears again after a restart.
+   */
   async tell(payment: OpenPayment, { end, reply }: Outcome): Promise<void> {
     const open = this.open_payments.find(payment);
     if (!open || (open.is_read && open.end === end)) return;
@@ -86,7 +89,7 @@ export class Settlements {
     const lines = [reason, notices[end]].filter(Boolean);
     const is_read = await this.ui.show_alert({ title: name, lines, stay: true });
     if (!is_read) return;
-    if (is_over(end)) this.open_payments.remove(open);
+    if (is_final(end)) this.open_payments.remove(open);
     else this.open_payments.change(open, { is_read: true });
   }
 }

@@ -6,7 +6,7 @@ import money from '../../theme/money.css';
 import { enrolments, ProgramToJoin } from '../enrolments';
 import { ProgramLinks } from '../program-links';
 
-/** Since when the member belongs to a program, and what else there is to know of it. */
+/** The day on which the member joined a program, and links to the dialogs about it. */
 @Component({
   selector: 'enrolled-card',
   imports: [ProgramLinks],

@@ -5,7 +5,7 @@ import type { RebateHistoryItem, RewardHistoryItem } from '../actions';
 const rewards = list_of<RewardHistoryItem>('reward_menu_list_data');
 const rebates = list_of<RebateHistoryItem>('rebate_menu_list_data');
 
-/** The balance and the history of a program come together, and both of its pages show the same. */
+/** One reply has both the balance and the history, so both pages of a program share this list. */
 export const reward_history = () =>
   cached_list(() => ({
     list: rewards,

@@ -7,7 +7,7 @@ import { ProgramPage } from '../program-page';
 import type { Movement, MovementNavigation } from './movement';
 import { MovementRow } from './movement-row';
 
-/** All that moved a member's balance in a program. */
+/** The page with the history of a member's balance. */
 @Component({
   selector: 'history-view',
   imports: [ListRows, MovementRow, ProgramPage, RowOf],
@@ -22,7 +22,7 @@ import { MovementRow } from './movement-row';
 export class HistoryView<Row> {
   readonly program = input.required<ProgramToJoin>();
   readonly history = input.required<DrawnList<Row> & { reload(): Promise<void> }>();
-  /** How an entry reads; undefined for one that the app doesn't know. */
+  /** Turns an entry into what its row shows. Returns undefined for an unknown kind of entry. */
   readonly read = input.required<(row: Row, navigation: MovementNavigation) => Movement | undefined>();
 
   protected readonly navigation = inject(HomeNavigation);

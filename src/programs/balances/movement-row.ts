@@ -13,7 +13,6 @@ import type { Movement } from './movement';
 const marks = { plus: 'plus-circle', minus: 'minus-circle', look: 'caret-circle-right' };
 const signs = { plus: 'Added', minus: 'Taken off', look: 'Locked' };
 
-/** A line of a program's history. */
 @Component({
   selector: 'movement-row',
   imports: [IonIcon, IonItem, IonLabel, LockBadge],
@@ -53,7 +52,7 @@ const signs = { plus: 'Added', minus: 'Taken off', look: 'Locked' };
   `,
 })
 export class MovementRow {
-  /** Nothing is drawn of what the app doesn't know. */
+  /** The row is empty if this is undefined. */
   readonly movement = input.required<Movement | undefined>();
 
   protected readonly marks = marks;

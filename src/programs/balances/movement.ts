@@ -1,21 +1,20 @@
 import type { HomeNavigation } from '../../entry/shared/home-navigation';
 
-/** What moved a member's balance, as its history shows it. */
+/** One change of a member's balance, as the history shows it. */
 export interface Movement {
-  /** "look" asks for a tap; without a mark the balance stayed as it was. */
+  /** "look": still locked. Without a mark, the balance hasn't changed. */
   mark?: 'plus' | 'minus' | 'look' | undefined;
   amount: string;
-  /** The amount counts stars. */
+  /** `amount` is a number of stars. */
   stars?: true;
-  /** The part of the bill that came back. */
+  /** The rebate as a percentage of the bill. */
   percentage?: string | undefined;
   title: string;
-  /** What the balance was after it, or else what is still locked of it. */
+  /** The new balance. Missing if the amount is still `locked`. */
   balance?: string | undefined;
   locked?: string | undefined;
   lines: readonly string[];
   open?: (() => unknown) | undefined;
 }
 
-/** Where the entries of a history lead. */
 export type MovementNavigation = Pick<HomeNavigation, 'go' | 'open_service'>;

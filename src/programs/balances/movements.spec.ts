@@ -2,7 +2,7 @@ import type { RebateHistoryItem, RewardHistoryItem } from '../actions';
 import { rebate_movement } from './rebate-movement';
 import { reward_movement } from './reward-movement';
 
-/** It needs itself, as the app's own does. */
+/** Its methods use `this`, like those of `HomeNavigation`, so the code under test must not detach them. */
 const navigation = {
   opened: [] as string[],
   async open_service(ronumber = '', vehicle = '') {
@@ -19,17 +19,17 @@ const stars = { adjustment_type: 'Added', star_adjusted: 5, star_balance: 1, sta
 
 test.each<[what: string, item: Partial<RewardHistoryItem>, expected: string | undefined, leads_to?: string]>([
   ['a visit', { star_reason: 'Transaction', ...visit }, 'plus Transaction# 48213', 'visit 48213 of outback'],
-  ['a visit that nobody may see', { star_reason: 'tag_service_visit', ronumber: '7' }, 'plus Tagged invoice# 7'],
+  ['a visit without details', { star_reason: 'tag_service_visit', ronumber: '7' }, 'plus Tagged invoice# 7'],
   ['a coupon', { adjustment_type: 'Used', coupon_id: '9' }, 'minus Reward Earned', '/coupon-detail 9'],
-  ['stars taken back, once', { adjustment_type: 'Used', star_reason: 'manually_removed' }, 'minus A reason'],
+  ['stars that the shop has removed', { adjustment_type: 'Used', star_reason: 'manually_removed' }, 'minus A reason'],
   [
     'a check-out',
     { star_reason: 'checkout_vehicle', ...visit, vehicle_checkout_invoice_number: '20418' },
     'plus A reason',
     'visit 20418 of outback',
   ],
-  ['any other earning', { star_reason: 'birthday', is_normal_type_star_earn_case: 1 }, 'plus A reason'],
-  ['something unknown', { star_reason: 'new' }, undefined],
+  ['stars earned in another way', { star_reason: 'birthday', is_normal_type_star_earn_case: 1 }, 'plus A reason'],
+  ['nothing for an unknown entry', { star_reason: 'new' }, undefined],
 ])('the star history shows %s', (_what, item, expected, leads_to) => {
   const moved = reward_movement({ ...stars, ...item } as RewardHistoryItem, navigation);
   expect(moved && [moved.mark, moved.title].join(' ')).toBe(expected);
@@ -48,7 +48,7 @@ const rebate = {
 test.each<[what: string, item: Partial<RebateHistoryItem>, expected: object | undefined]>([
   ['earned', { rebate_reason: 'transaction', is_add_balance_case: 1 }, { mark: 'plus', amount: '$12.45' }],
   ['locked', { rebate_reason: 'transaction' }, { mark: 'look', locked: '12.45', balance: undefined }],
-  ['lost its lock', { rebate_reason: 'transaction', is_unlock_expired: 1 }, { balance: '$18.50 (balance)' }],
+  ['no longer locked', { rebate_reason: 'transaction', is_unlock_expired: 1 }, { balance: '$18.50 (balance)' }],
   ['spent', { rebate_reason: 'checkout' }, { mark: 'minus', amount: '$3.00' }],
   ['enrolled', { rebate_reason: 'enrolled' }, { amount: 'Enrolled', mark: undefined }],
   ['unknown', { rebate_reason: 'new' }, undefined],

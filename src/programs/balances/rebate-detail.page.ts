@@ -17,7 +17,7 @@ import { rebate_history } from './histories';
   imports: [EnrolledCard, IonIcon, ProgramPage, RecordOf, ValueCard],
   template: `
     <program-page program="rebate" [refresh]="() => history.reload()">
-      <ng-container *record="let told of record">
+      <ng-container *record="let shown of record">
         <div class="section top-module-class">
           <h2 class="card-label">Rebate Balance<ion-icon name="arrow-u-up-left" aria-hidden="true" /></h2>
           <p class="figure long">{{ dollars(balance()) }}</p>
@@ -28,7 +28,7 @@ import { rebate_history } from './histories';
         @if (card(); as card) {
           <value-card [card]="card" (click)="open_visit()" (keydown.enter)="open_visit()" />
         }
-        <enrolled-card program="rebate" [since]="told.first_enroll_date ?? ''" />
+        <enrolled-card program="rebate" [since]="shown.first_enroll_date ?? ''" />
       </ng-container>
     </program-page>
   `,
@@ -41,7 +41,7 @@ export class RebateDetailPage {
 
   protected readonly dollars = dollars;
   protected readonly balance = computed(() => Math.max(amount(this.history.rest()?.rebatebalance), 0));
-  /** The server may have a word to say to this member. */
+  /** The server's own card about the rebate for this member. */
   protected readonly card = computed(() => {
     const { is_custom_rebate_module_available, home_page_new_module_card_list } = this.common.subscriber_data ?? {};
     return is_custom_rebate_module_available && home_page_new_module_card_list?.find(({ type }) => type === 'rebate');

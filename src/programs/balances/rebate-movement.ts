@@ -1,7 +1,7 @@
 import type { RebateHistoryItem } from '../actions';
 import type { Movement, MovementNavigation } from './movement';
 
-/** How an entry of the rebate history reads; undefined for one that the app doesn't know. */
+/** Returns undefined for an unknown kind of entry. */
 export function rebate_movement(item: RebateHistoryItem, navigation: MovementNavigation): Movement | undefined {
   const { rebate_reason: reason, is_add_balance_case: adds, rebate_percentage: percentage } = item;
   const locked = reason === 'transaction' && !adds && !item.is_unlock_expired;

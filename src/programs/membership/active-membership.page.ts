@@ -14,7 +14,7 @@ import { amount } from '../../core/text/format';
 import { use_icons } from '../../core/look/icons';
 import { Pages } from '../../core/pages/pages';
 import type { ActiveMembershipData, SavedCard } from '../../core/server/records';
-import { Spending } from '../../payments/shared/spending';
+import { Payments } from '../../payments/shared/payments';
 import { use_styles } from '../../core/look/styles';
 import { UiService } from '../../core/popups/ui';
 import { RecordOf } from '../../core/views/record.directive';
@@ -41,7 +41,7 @@ import {
   Redirect,
 } from './membership-state';
 
-/** The membership that is running: what it holds, and how it renews. */
+/** The active membership, and its renewal. */
 @Component({
   selector: 'app-active-membership',
   imports: [
@@ -64,7 +64,7 @@ export class ActiveMembershipPage {
   private readonly changes = inject(Changes);
   private readonly common = inject(CommonService);
   private readonly pages = inject(Pages);
-  private readonly spending = inject(Spending);
+  private readonly payments = inject(Payments);
   private readonly ui = inject(UiService);
   private readonly page_number = this.common.page_number;
 
@@ -81,7 +81,7 @@ export class ActiveMembershipPage {
     refused: () => this.leave({ page: '/member-home' }),
     missing: (state) => this.leave(redirect_for(state)!),
   }));
-  /** Whoever has nothing to see here is on the way to another page. */
+  /** The app is navigating away, as there is no membership to show. */
   private readonly is_leaving = signal(false);
   protected readonly shown = {
     value: this.membership.value,
@@ -93,8 +93,7 @@ export class ActiveMembershipPage {
     const state = this.membership.value();
     return state && notice_of(state, this.takes_cards());
   });
-  /** It renews by itself, as the server has it. */
-  protected readonly renews = computed(() => {
+  protected readonly auto_renews = computed(() => {
     const running = this.running();
     return running?.global_auto_renewal === '1' && running.is_auto_renew === '1';
   });
@@ -103,7 +102,7 @@ export class ActiveMembershipPage {
     return this.takes_cards() && running?.global_auto_renewal === '1' && running.auto_renew_event_status !== 'success';
   });
   protected readonly has_fee = computed(() => amount(this.running()?.auto_renewal_annual_fee) > 0);
-  /** It ends today, as the renewal by itself has failed. */
+  /** The auto-renewal has failed, and the membership ends today: the member can pay for the renewal. */
   protected readonly can_retry = computed(() => {
     const running = this.running();
     return (
@@ -114,21 +113,26 @@ export class ActiveMembershipPage {
     );
   });
 
-  /** The next renewal is charged to the card that the server has. On the last day the member pays for a new try. */
-  private readonly pays_by_itself = computed(() => this.renews() && !this.running()?.will_membership_expire_today);
-  /** The card that the server named last. */
-  private readonly named_card = linkedSignal<string | undefined, string>({
+  /**
+   * The server will charge the card that it has stored, so a change of the card must be saved. On the last day the
+   * member pays for the renewal instead.
+   */
+  private readonly is_charged_by_server = computed(
+    () => this.auto_renews() && !this.running()?.will_membership_expire_today,
+  );
+  /** The id of the card in the server's last reply that had one. */
+  private readonly server_card = linkedSignal<string | undefined, string>({
     source: () => this.running()?.saved_card_data?.id,
     computation: (id, before) => id || before?.value || '',
   });
-  /** It stays until the server names another one than before. */
+  /** The member's choice. Reset when the server's card changes. */
   private readonly chosen_card = linkedSignal<string, SavedCard | null>({
-    source: this.named_card,
+    source: this.server_card,
     computation: () => null,
   });
   protected readonly card = computed(() => {
     const chosen = this.chosen_card();
-    return (!this.pays_by_itself() && chosen) || this.running()?.saved_card_data || primary_card(this.common);
+    return (!this.is_charged_by_server() && chosen) || this.running()?.saved_card_data || primary_card(this.common);
   });
 
   constructor() {
@@ -142,7 +146,7 @@ export class ActiveMembershipPage {
   }
 
   private async leave({ page, notice = '' }: Redirect): Promise<void> {
-    // What is saved is loaded anew also when the page was left meanwhile.
+    // The membership also reloads after the member has left the page. Then it must not navigate.
     if (this.page_number !== this.common.page_number) return;
     this.is_leaving.set(true);
     this.ui.show_error(notice);
@@ -152,7 +156,7 @@ export class ActiveMembershipPage {
   protected readonly turn_renewal = (on: boolean): Promise<void> => this.set_renewal(on, this.card());
 
   protected async change_card(card: SavedCard): Promise<void> {
-    if (this.pays_by_itself()) await this.set_renewal(true, card);
+    if (this.is_charged_by_server()) await this.set_renewal(true, card);
     else this.chosen_card.set(card);
   }
 
@@ -172,7 +176,7 @@ export class ActiveMembershipPage {
     const reply = await this.changes.save('change_membership_auto_renew_status', change, invalidate_membership);
     if (reply.ok && on) this.ui.show_success(reply.message);
     else if (reply.ok) this.ui.show_error(reply.message);
-    // A refusal may come from a membership that has changed meanwhile.
+    // After a refusal too: the server may have refused because the membership has changed.
     if (reply.status !== 'lost') await invalidate_membership();
   }
 
@@ -189,7 +193,7 @@ export class ActiveMembershipPage {
     const { card_brand: brand, card_last4_digit: last4 } = card;
     if (!(await confirm_charge(this.ui, { brand, last4 }, `$${pay_amount}`, common.shop_info.shop_name))) return;
 
-    const paid = await this.spending.pay({
+    const paid = await this.payments.pay({
       name: membership_title,
       done: `$${pay_amount} for ${membership_title} is paid`,
       paid_for: this.paid_for,

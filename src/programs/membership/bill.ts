@@ -1,14 +1,13 @@
 import { amount } from '../../core/text/format';
 import type { ProgramModuleData } from '../../core/server/records';
 
-/** What there is to pay for a membership, and what has to be asked for that. */
 export interface Bill {
   is_free: boolean;
   /** The fee is charged to a card. */
   is_due: boolean;
-  /** The member can let it renew by itself. */
+  /** The member can turn on auto-renewal. */
   can_renew: boolean;
-  /** Only a promo code opens it, as the shop takes no cards. */
+  /** The shop takes no cards, so a promo code is the only way to join. */
   needs_code: boolean;
 }
 
@@ -16,7 +15,7 @@ export function bill_of(
   { annual_fee, auto_renewal, auto_renewal_annual_fee, save_amount_when_auto_renewal }: Partial<ProgramModuleData>,
   { takes_cards, has_code }: { takes_cards: boolean; has_code: boolean },
 ): Bill {
-  // A fee that can't be read is neither free nor to be charged.
+  // An invalid fee is NaN: neither free nor charged.
   const fee = Number.parseFloat(String(annual_fee));
   const is_free = fee <= 0;
   return {

@@ -13,7 +13,7 @@ import { PayingCard } from './paying-card';
 import { PromoCode } from './promo-code';
 import { RenewalOffer } from './renewal-offer';
 
-/** How a member pays for the membership: with a code, or with a card that can pay the next years too. */
+/** The agreement for the membership, with the fields for a promo code, a card, auto-renewal and the receipt. */
 @Component({
   selector: 'membership-form',
   imports: [IonIcon, PayingCard, PaymentDoubt, PoweredBy, ProgramAgreement, PromoCode, ReceiptContact, RenewalOffer],

@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../core/server/api';
 import { CommonService } from '../../core/common';
 import type { SavedCard } from '../../core/server/records';
-import { Spending } from '../../payments/shared/spending';
+import { Payments } from '../../payments/shared/payments';
 import { UiService } from '../../core/popups/ui';
 import type { FreeJoining } from '../free-joining';
 import { MembershipPayment } from './membership-payment';
@@ -11,7 +11,7 @@ import { MembershipPayment } from './membership-payment';
 const card = { id: 'card-1', card_brand_display: 'Visa', card_last4_digit: '4242' } as SavedCard;
 const coupon = { id: '77', promo_code: 'WELCOME' };
 
-/** A member who pays, with what the server is told and how often the member was asked. */
+/** A member who pays. `pay` returns how often they were asked to confirm, and the fields that the server got. */
 function member(record: object, annual_fee = '89.00', refuses = false) {
   const sent: Record<string, unknown>[] = [];
   const send = async ({ enroll_data }: { enroll_data: object }) => sent.push({ ...enroll_data });
@@ -27,7 +27,7 @@ function member(record: object, annual_fee = '89.00', refuses = false) {
         },
       },
       {
-        provide: Spending,
+        provide: Payments,
         useValue: { pay: (payment: { send: { enroll_data: object } }) => send(payment.send) },
       },
       {
@@ -57,11 +57,11 @@ function member(record: object, annual_fee = '89.00', refuses = false) {
 describe('a membership', () => {
   const with_coupon = { is_active_member_signup_coupon_available: true, member_signup_coupon_data: coupon };
 
-  it('charges the card that the member has agreed to', async () => {
+  it('charges the card after the member has agreed', async () => {
     expect(await member({}).pay()).toEqual([1, '89.00', '', false, '']);
   });
 
-  it('charges nothing when a code pays, and asks nothing', async () => {
+  it('charges nothing if a code pays, and asks for no confirmation', async () => {
     const { payment, pay } = member({});
     payment.entered_code.set('CARE100');
     await payment.apply_code();
@@ -69,9 +69,9 @@ describe('a membership', () => {
   });
 
   it.each([
-    ['pays nothing with one that counts', false, [0, '', 'CARE100', true, '']],
-    ['pays the fee when it is refused', true, [1, '89.00', 'CARE100', false, '']],
-  ])('checks a typed code before it is paid, and %s', async (_what, refuses, paid) => {
+    ['charges nothing if it is valid', false, [0, '', 'CARE100', true, '']],
+    ['charges the fee if it is refused', true, [1, '89.00', 'CARE100', false, '']],
+  ])('checks a typed code before the payment, and %s', async (_what, refuses, paid) => {
     const { payment, sent, tap, pay } = member({}, '89.00', refuses);
     payment.entered_code.set('CARE100');
     await tap();
@@ -79,7 +79,7 @@ describe('a membership', () => {
     expect(await pay()).toEqual(paid);
   });
 
-  it('is paid with a gift for signing up that has no code', async () => {
+  it('is paid with a sign-up coupon that has no code', async () => {
     const gift = { ...with_coupon, member_signup_coupon_data: { id: '77', promo_code: '' } };
     expect(await member(gift).pay()).toEqual([0, '', '', true, '77']);
   });
@@ -88,7 +88,7 @@ describe('a membership', () => {
     expect(await member({}, '0.00').pay()).toEqual([0, '', '', false, '']);
   });
 
-  it('is paid with what the member was given for signing up, until that is taken out', async () => {
+  it('is paid with the sign-up coupon, until the member removes it', async () => {
     const { payment, pay } = member(with_coupon);
     expect(await pay()).toEqual([0, '', 'WELCOME', true, '77']);
     await payment.remove_code();

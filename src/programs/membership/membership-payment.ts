@@ -3,7 +3,7 @@ import { computed, inject, Service, signal } from '@angular/core';
 import { ApiService, is_refusal } from '../../core/server/api';
 import { CommonService } from '../../core/common';
 import type { ProgramModuleData, SavedCard } from '../../core/server/records';
-import { Paid, Spending } from '../../payments/shared/spending';
+import { PaymentResult, Payments } from '../../payments/shared/payments';
 import { UiService } from '../../core/popups/ui';
 import { confirm_charge } from '../../payments/shared/confirm-charge';
 import { can_be_reached } from '../../payments/shared/payer';
@@ -15,15 +15,14 @@ import { member_payer, primary_card } from './paying-member';
 import { renewal_problem } from './renewal';
 import { invalidate_membership } from './membership-state';
 
-/** A payment that comes back is one whose page is still there. */
-type Enrolled = Paid<'save_membership_enroll_step'>;
+type Enrolled = PaymentResult<'save_membership_enroll_step'>;
 
-/** How a member pays for joining the membership. It keeps what was entered as long as the page that provides it stands. */
+/** Pays for joining the membership. The enroll page provides it, and so keeps the entries until it is closed. */
 @Service({ autoProvided: false })
 export class MembershipPayment {
   private readonly api = inject(ApiService);
   private readonly common = inject(CommonService);
-  private readonly spending = inject(Spending);
+  private readonly payments = inject(Payments);
   private readonly ui = inject(UiService);
 
   readonly paid_for = { kind: 'membership' } as const;
@@ -36,12 +35,12 @@ export class MembershipPayment {
   private readonly accepted_code = signal('');
   private readonly refused_code = signal('');
   private readonly coupon_declined = signal(false);
-  /** What the member was given for signing up pays by itself. */
+  /** The coupon that the member got for signing up. It applies unless they remove it. */
   readonly coupon = computed(() => {
     const { is_active_member_signup_coupon_available, member_signup_coupon_data } = this.common.subscriber_data ?? {};
     return is_active_member_signup_coupon_available && !this.coupon_declined() ? member_signup_coupon_data : null;
   });
-  /** The promo code that pays. What was given for signing up may have none. */
+  /** The sign-up coupon may have no code. */
   readonly code = computed(() => (this.coupon() ? this.coupon()?.promo_code : this.accepted_code()) ?? '');
   readonly has_code = computed(() => !!this.coupon() || !!this.accepted_code());
 
@@ -86,7 +85,7 @@ export class MembershipPayment {
     this.entered_code.set('');
   }
 
-  /** The page tells what it knows only when the member completes the enrolment; the server hears of it then. */
+  /** Sent to the server only with the enrolment. */
   readonly turn_renewal = async (on: boolean): Promise<void> => {
     const problem = on ? renewal_problem(this.card(), this.plan().auto_renewal_date) : '';
     if (problem) {
@@ -99,11 +98,11 @@ export class MembershipPayment {
     else this.ui.show_error(message);
   };
 
-  /** `member` is what the server has said of them last. Nothing comes back when there is nothing more to do. */
+  /** `member` is the server's last reply about them. Returns undefined if the caller has nothing left to do. */
   async pay(member: MemberFacts, joining: FreeJoining): Promise<Enrolled | undefined> {
     const { common, plan, card, payer } = this;
     const entered = this.entered_code();
-    // The member sees first what the code changes, and then pays what the button says.
+    // The code may change the price: apply it first, so that the member sees the new price before they pay.
     if (this.bill().is_due && entered.trim() && entered !== this.refused_code()) {
       await this.apply_code();
       return undefined;
@@ -113,10 +112,10 @@ export class MembershipPayment {
       this.ui.show_error(problem);
       return undefined;
     }
-    const paying = this.bill().is_due ? card() : null;
-    const pay_amount = paying ? String(plan().annual_fee) : '';
-    if (paying) {
-      const { card_brand: brand, card_last4_digit: last4 } = paying;
+    const charged_card = this.bill().is_due ? card() : null;
+    const pay_amount = charged_card ? String(plan().annual_fee) : '';
+    if (charged_card) {
+      const { card_brand: brand, card_last4_digit: last4 } = charged_card;
       if (!(await confirm_charge(this.ui, { brand, last4 }, `$${pay_amount}`, common.shop_info.shop_name))) {
         return undefined;
       }
@@ -139,13 +138,13 @@ export class MembershipPayment {
       invoice_phone: payer.invoice_phone,
       contact_method: payer.contact_method,
     });
-    if (!paying) {
+    if (!charged_card) {
       const joined = await joining.send({ enroll_data }, { overlay: true });
       void invalidate_membership();
       return joined;
     }
     const name = plan().membership_title ?? 'Membership';
-    return this.spending.pay({
+    return this.payments.pay({
       name,
       done: `$${pay_amount} for ${name} is paid`,
       paid_for: this.paid_for,

@@ -3,12 +3,11 @@ import { cached_value } from '../../core/cache/cache';
 import { changed_by_payments } from '../../payments/shared/changed-by-payments';
 import { discontinued, standing_in } from '../shared/standing';
 
-/** What the server says of a member's membership, running or not. */
 export type MembershipState = Actions['check_membership_enrolled']['reply'];
 
 export const membership_state = changed_by_payments('membership');
 
-/** After a change whose effect only the server knows. */
+/** Call this after a change to a membership. Pages that show it reload it. */
 export function invalidate_membership(): Promise<boolean> {
   return cached_value<MembershipState>(membership_state).invalidate();
 }
@@ -18,7 +17,7 @@ export interface Redirect {
   notice?: string;
 }
 
-/** Where a member belongs who has no membership to look at; undefined for whoever has one, or can't have one now. */
+/** Where to send a member who has no membership to show. Returns undefined if the page can show something. */
 export function redirect_for(state: MembershipState): Redirect | undefined {
   const standing = standing_in('membership', state);
   if (standing === 'discontinued') return { page: '/member-home', notice: discontinued('membership') };
@@ -30,7 +29,7 @@ interface Notice {
   is_good: boolean;
 }
 
-/** How the membership stands, in one line. What a renewal has brought comes first. */
+/** The status of the membership in one line. The result of an auto-renewal has priority. */
 export function notice_of(state: MembershipState, takes_cards: boolean): Notice | undefined {
   const { subscriber_active_membership_data: running, is_user_have_active_membership: is_member } = state;
   if (running?.auto_renew_event_msg) {

@@ -3,7 +3,7 @@ import { bill_of } from './bill';
 import { renewal_problem } from './renewal';
 import { MembershipState, notice_of, redirect_for } from './membership-state';
 
-describe('what there is to pay for a membership', () => {
+describe('the bill for a membership', () => {
   const plan = {
     annual_fee: '89.00',
     auto_renewal: '1',
@@ -13,25 +13,30 @@ describe('what there is to pay for a membership', () => {
   const cards = { takes_cards: true, has_code: false };
 
   it.each([
-    ['its fee', plan, cards, 'is_due can_renew'],
+    ['the fee', plan, cards, 'is_due can_renew'],
     ['nothing, with a code', plan, { ...cards, has_code: true }, 'can_renew'],
-    ['nothing, as it is free', { annual_fee: '0.00' }, cards, 'is_free'],
+    ['nothing, for a free membership', { annual_fee: '0.00' }, cards, 'is_free'],
     ['a code, in a shop that takes no cards', plan, { takes_cards: false, has_code: false }, 'needs_code'],
     ['nothing, with a code in such a shop', plan, { takes_cards: false, has_code: true }, ''],
-    ['its fee, and nobody knows the next one', { ...plan, auto_renewal_annual_fee: '' }, cards, 'is_due'],
-    ['nobody knows', { annual_fee: 'Ask us' }, cards, ''],
-  ])('%s', (_what, plan, how, holds) => {
+    [
+      'the fee, without auto-renewal if its price is missing',
+      { ...plan, auto_renewal_annual_fee: '' },
+      cards,
+      'is_due',
+    ],
+    ['nothing, if the fee is invalid', { annual_fee: 'Ask us' }, cards, ''],
+  ])('%s', (_what, plan, how, expected) => {
     const bill = Object.entries(bill_of(plan, how));
-    expect(bill.flatMap(([name, is_so]) => (is_so ? [name] : [])).join(' ')).toBe(holds);
+    expect(bill.flatMap(([name, is_so]) => (is_so ? [name] : [])).join(' ')).toBe(expected);
   });
 });
 
-describe('a card that pays the next year too', () => {
+describe('a card for auto-renewal', () => {
   it.each([
     ['expires after the renewal', '2027-08-31', ''],
     ['expires on that day', '2027-01-15', ''],
     ['expires the day before', '2027-01-14', 'must have an expiration date'],
-    ['doesn’t tell when it expires', '', ''],
+    ['has no expiry date', '', ''],
   ])('%s', (_what, card_expiry_full_date, problem) => {
     const said = renewal_problem({ card_expiry_full_date } as SavedCard, '2027/01/15');
     expect(said).toContain(problem);
@@ -39,7 +44,7 @@ describe('a card that pays the next year too', () => {
   });
 });
 
-describe('how a membership stands', () => {
+describe('the status of a membership', () => {
   const running = { auto_renew_event_msg: '', auto_renew_event_status: '' } as ActiveMembershipData;
   const member = {
     is_membership_program_active: true,
@@ -57,18 +62,18 @@ describe('how a membership stands', () => {
   const failed = renewed({ auto_renew_event_status: 'fail', will_membership_expire_today: true });
 
   it.each([
-    ['runs', member, 'Your Membership Is Active', true],
+    ['is active', member, 'Your Membership Is Active', true],
     ['ends soon', ends, '9 days left', false],
-    ['is renewed ahead of its end', renewed({ is_active_membership_advance_auto_renew_case: true }), 'Renewal', true],
+    ['is renewed before its end', renewed({ is_active_membership_advance_auto_renew_case: true }), 'Renewal', true],
     ['ends today, as the renewal has failed', failed, 'Renewal', false],
-    ['has a message of an earlier renewal', renewed({}), '9 days left', false],
+    ['has the message of an earlier renewal', renewed({}), '9 days left', false],
     [
-      'is over',
+      'has ended',
       { ...member, is_user_have_active_membership: false, subscriber_active_membership_data: null },
       "You Don't have An Active Membership",
       false,
     ],
-  ])('%s', (_how, standing, text, is_good) => {
+  ])('if it %s', (_how, standing, text, is_good) => {
     expect(notice_of(standing, true)).toEqual({ text, is_good });
   });
 
@@ -81,11 +86,11 @@ describe('how a membership stands', () => {
       undefined,
     ],
     [
-      'one who has never been a member of what is no more',
+      'one who never joined the discontinued program',
       { ...member, is_membership_program_enrolled: false, is_membership_program_active: false },
       '/member-home',
     ],
-  ])('leads %s to the right page', (_who, standing, page) => {
+  ])('sends %s to the right page', (_who, standing, page) => {
     expect(redirect_for(standing)?.page).toBe(page);
   });
 });

@@ -12,7 +12,6 @@ import { ProgramDialogs } from '../shared/program-dialogs';
 
 const past_memberships = list_of<PastMembershipItem>('past_enrolled_membership_list_data');
 
-/** The memberships that the member has had. */
 @Component({
   selector: 'app-past-membership',
   imports: [IonButton, IonItem, IonLabel, ListRows, ProgramPage, RowOf],

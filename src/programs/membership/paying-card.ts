@@ -9,7 +9,7 @@ import { Sheets } from '../../core/popups/sheets';
 import { Run } from '../../core/views/run.directive';
 import { CardLine } from '../../payments/shared/card-line';
 
-/** The card that pays for a membership, and the way to another one. */
+/** The card that pays for a membership, with a button to change it. */
 @Component({
   selector: 'paying-card',
   imports: [CardLine, IonButton, IonIcon, Run],
@@ -26,7 +26,7 @@ import { CardLine } from '../../payments/shared/card-line';
 })
 export class PayingCard {
   readonly card = input.required<SavedCard | null>();
-  /** Without a card it asks for a new one at once. */
+  /** Without a card, the button opens the form for a new one, and not the list. */
   readonly adds = input(false);
   readonly chosen = output<SavedCard>();
 

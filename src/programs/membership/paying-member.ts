@@ -6,7 +6,7 @@ import { member_phone } from '../../core/member/member-phone';
 import type { SavedCard } from '../../core/server/records';
 import { no_payer, Payer } from '../../payments/shared/payer';
 
-/** Where a member's receipt goes, until they change it. */
+/** The form for a member's receipt, filled in from their record. */
 export function member_payer(): Payer {
   const common = inject(CommonService);
   return entries(no_payer, () => {
@@ -15,7 +15,7 @@ export function member_payer(): Payer {
   });
 }
 
-/** The member's first choice, whose brand has another name in their record. */
+/** In the member's record, the card's brand is in another field than in the list of cards. */
 export function primary_card({ subscriber_data: member }: CommonService): SavedCard | null {
   const card = member?.primary_card_data;
   return card ? { ...card, card_brand: card.card_brand_display || card.card_brand } : null;

@@ -11,7 +11,7 @@ import { Field } from '../../core/views/field.directive';
 import { Run } from '../../core/views/run.directive';
 import { MembershipPayment } from './membership-payment';
 
-/** A code that pays for the membership: to be entered, or what it takes off. */
+/** The field for a promo code that pays for the membership, or the accepted code with its discount. */
 @Component({
   selector: 'promo-code',
   imports: [Field, IonButton, IonIcon, IonInput, Run],
@@ -50,7 +50,6 @@ import { MembershipPayment } from './membership-payment';
           [label]="label"
           [text]="payment.entered_code()"
           (textChange)="payment.entered_code.set($event)"
-          (keydown.enter)="enter($event)"
         />
         <ion-button type="submit" fill="outline" [disabled]="!payment.entered_code().trim()" [run]="payment.apply_code">
           Apply
@@ -72,11 +71,5 @@ export class PromoCode {
 
   protected open(coupon_id: string): Promise<boolean> {
     return this.pages.go('/coupon-detail', { coupon_id }, { return_here: true });
-  }
-
-  /** The form around it would pay. */
-  protected enter(event: Event): void {
-    event.preventDefault();
-    if (this.payment.entered_code().trim()) void this.payment.apply_code();
   }
 }

@@ -4,7 +4,7 @@ import { IonToggle } from '@ionic/angular/ion-toggle';
 import { Switch } from '../../core/views/switch.directive';
 import type { RenewalTerms } from './renewal';
 
-/** Whether the membership renews by itself, what that costs, and what it saves. */
+/** The switch for the auto-renewal, with its price and savings. */
 @Component({
   selector: 'renewal-offer',
   imports: [IonToggle, Switch],

@@ -1,6 +1,6 @@
 import type { ActiveMembershipData, SavedCard } from '../../core/server/records';
 
-/** What a membership costs, now and when it renews by itself. */
+/** The price of a membership, now and with auto-renewal. */
 export type RenewalTerms = Partial<
   Pick<
     ActiveMembershipData,
@@ -8,7 +8,7 @@ export type RenewalTerms = Partial<
   >
 >;
 
-/** What keeps a membership from renewing by itself with this card; "" for nothing. A day that can't be read doesn't. */
+/** Returns the reason why this card can't be used for auto-renewal, or "". Invalid dates are accepted. */
 export function renewal_problem(card: SavedCard | null, renewal_day = ''): string {
   if (!card) return 'Sorry, you cannot set to auto-renew until you add a payment method on file.';
   return time_of(renewal_day) > time_of(card.card_expiry_full_date)
@@ -16,7 +16,7 @@ export function renewal_problem(card: SavedCard | null, renewal_day = ''): strin
     : '';
 }
 
-/** With hyphens a date would be read as one of another time zone. */
+/** `Date` reads a day with hyphens as UTC, and one with slashes as local time. */
 function time_of(date = ''): number {
   return new Date(date.replaceAll('-', '/')).getTime();
 }

@@ -6,13 +6,13 @@ import type { ProgramToJoin } from '../enrolments';
 
 type Topic = ProgramDialog | 'perks' | 'coupons';
 
-/** Opens what tells more of a loyalty program. */
+/** Opens the dialogs that explain a loyalty program. */
 @Service()
 export class ProgramDialogs {
   private readonly common = inject(CommonService);
   private readonly events = inject(EventsService);
 
-  /** Without an id it is about the member's running membership, else about the one that the shop offers. */
+  /** `membership_id` defaults to the member's active membership, or to the one that the shop offers. */
   open(program: ProgramToJoin, type: Topic, membership_id = this.membership_id): void {
     if (program === 'membership') this.events.publish('OPEN_MODEL:membership_terms', { type, membership_id });
     else {

@@ -8,47 +8,47 @@ import { UiService } from '../../core/popups/ui';
 import { settings } from '../../settings';
 import { free_number } from './proofs';
 import { Settlements } from './settlements';
-import { Payment, Spending } from './spending';
+import { Payment, Payments } from './payments';
 
 type Course =
   | 'refused'
-  | 'lost before it came'
-  | 'taken, answer lost'
-  | 'taken late, answer lost'
-  | 'taken after 22 seconds, answer lost';
+  | 'request lost'
+  | 'charged, reply lost'
+  | 'charged late, reply lost'
+  | 'charged after 22 seconds, reply lost';
 interface Sent {
   invoice_id: string;
   invoice_number: string;
   saved_card_id: string;
   email: string;
 }
-type Answer = Reply & { ok: boolean };
+type ServerReply = Reply & { ok: boolean };
 const finding_out = 'The connection was lost. We’re finding out what became of your payment.';
-const success: Answer = { ok: true, status: 'success', message: 'Thank you!' };
-const lost: Answer = { ok: false, status: 'lost', message: '' };
-const refused: Answer = { ok: false, status: 'error', message: 'Not now' };
+const success: ServerReply = { ok: true, status: 'success', message: 'Thank you!' };
+const lost: ServerReply = { ok: false, status: 'lost', message: '' };
+const refused: ServerReply = { ok: false, status: 'error', message: 'Not now' };
 
-/** A server that takes $100 for an invoice with each payment. $20 of each were paid before. */
+/** A server that charges $100 for an invoice with each payment. $20 of each invoice were paid before. */
 class Server {
   readonly paid: Record<string, number> = { 'inv-1': 20, 'inv-2': 20 };
   payments = 0;
-  /** What becomes of the next payments; all others go well. */
+  /** What happens to the next payments. All later ones succeed. */
   courses: Course[] = [];
-  /** What single actions answer instead. */
-  readonly answers: Record<string, Answer> = {};
+  /** Replies to single actions, in place of the usual ones. */
+  readonly replies: Record<string, ServerReply> = {};
   reachable = true;
   breaks_after_payment = false;
   /** The payments for numbers. */
   readonly recorded: Sent[] = [];
   on_payment = (): unknown => undefined;
 
-  ask = async (action: string, send: Sent): Promise<Answer> => {
+  ask = async (action: string, send: Sent): Promise<ServerReply> => {
     if (!this.reachable) return lost;
-    const answer = this.answers[action];
-    if (answer) return answer;
+    const reply = this.replies[action];
+    if (reply) return reply;
     if (action === 'get_invoice_details') return { ...success, ...this.invoice(send) };
     if (action === 'check_invoice_number') return this.number(send);
-    return this.take(send);
+    return this.pay(send);
   };
 
   private invoice({ invoice_id }: Sent): object {
@@ -56,22 +56,22 @@ class Server {
     return { invoice_data: { invoice_all_payment_amount, invoice_remain_amount: '100' } };
   }
 
-  private number({ invoice_number }: Sent): Answer {
+  private number({ invoice_number }: Sent): ServerReply {
     const is_taken = this.recorded.some((sent) => sent.invoice_number === invoice_number);
     return { ok: false, status: is_taken ? 'invoice_number_exists' : 'valid', message: '' };
   }
 
-  private take(send: Sent): Answer {
-    const take = () => (this.paid[send.invoice_id]! += 100);
+  private pay(send: Sent): ServerReply {
+    const charge = () => (this.paid[send.invoice_id]! += 100);
     this.payments++;
     this.on_payment();
     if (this.breaks_after_payment) this.reachable = false;
     const course = this.courses.shift();
     if (course === 'refused') return refused;
     if (!course && send.invoice_number) this.recorded.push(send);
-    if (course === 'taken late, answer lost') setTimeout(take, 5000);
-    else if (course === 'taken after 22 seconds, answer lost') setTimeout(take, 22_000);
-    else if (course !== 'lost before it came') take();
+    if (course === 'charged late, reply lost') setTimeout(charge, 5000);
+    else if (course === 'charged after 22 seconds, reply lost') setTimeout(charge, 22_000);
+    else if (course !== 'request lost') charge();
     return course || !this.reachable ? lost : success;
   }
 }
@@ -80,14 +80,14 @@ let server: Server;
 let said: string[];
 const confirm = vi.fn();
 const close_questions = vi.fn();
-/** Whether the customer taps "Ok". */
+/** Whether the customer taps "Ok" in alerts. */
 let reads_alerts: boolean;
-/** What the customer has heard, apart from the reason why it takes a while. */
+/** All messages but the one that asks for patience. */
 const news = () => said.filter((text) => text !== finding_out);
-/** The app that runs now; one that was closed hears nothing more. */
+/** The number of the running app. A closed one gets no replies and shows no messages. */
 let running = 0;
 
-async function start_app(): Promise<Spending> {
+async function start_app(): Promise<Payments> {
   await vi.advanceTimersByTimeAsync(10);
   TestBed.resetTestingModule();
   const run = ++running;
@@ -115,7 +115,7 @@ async function start_app(): Promise<Spending> {
     ],
   });
   Object.assign(TestBed.inject(CommonService), { subscriber_id: '501', token: 'secret' });
-  return TestBed.inject(Spending);
+  return TestBed.inject(Payments);
 }
 
 const settle = () => TestBed.inject(Settlements).settle();
@@ -146,7 +146,6 @@ function number_bill(invoice_number: string, amount: string, email: string): Pay
 
 const key = `${settings.database_name}/open_payments_key`;
 
-/** Whether the device has stored any payments. */
 async function stores_some(): Promise<boolean> {
   await vi.advanceTimersByTimeAsync(0);
   return localStorage.getItem(key) !== null;
@@ -162,25 +161,25 @@ beforeEach(() => {
 afterEach(() => vi.useRealTimers());
 
 describe.each<[string, Course[]]>([
-  ['goes well', []],
+  ['succeeds', []],
   ['is refused', ['refused']],
-  ['is lost before it comes to the server', ['lost before it came']],
-  ['is taken, and the answer lost', ['taken, answer lost']],
-  ['is still worked on when the line breaks', ['taken late, answer lost']],
-  ['is lost twice', ['lost before it came', 'taken late, answer lost']],
+  ['doesn’t reach the server', ['request lost']],
+  ['succeeds, but its reply is lost', ['charged, reply lost']],
+  ['is still being processed when the connection breaks', ['charged late, reply lost']],
+  ['loses its reply twice', ['request lost', 'charged late, reply lost']],
 ])('a payment that %s', (_what, courses) => {
   test.each([
     ['by card', false, false],
     ['by card, the app closed in between', false, true],
     ['by wallet', true, false],
     ['by wallet, the app closed in between', true, true],
-  ])('is made once, however often it is asked for: %s', async (_how, wallet, closed) => {
+  ])('charges once, however often the customer taps: %s', async (_how, wallet, closed) => {
     server.courses = [...courses];
-    const take = vi.fn(async () => ({ stripe_payment_intent_id: 'intent' }));
+    const charge_wallet = vi.fn(async () => ({ stripe_payment_intent_id: 'intent' }));
     let app = await start_app();
     for (let tap = 1; tap <= 4; tap++) {
       // The page still shows the bill as it was.
-      const payment = { ...bill(), ...(wallet && { take }) };
+      const payment = { ...bill(), ...(wallet && { charge_wallet }) };
       void app.pay(payment);
       void app.pay(payment);
       await vi.advanceTimersByTimeAsync(closed ? 500 : 60_000);
@@ -190,12 +189,12 @@ describe.each<[string, Course[]]>([
       await vi.advanceTimersByTimeAsync(40_000);
     }
     expect(server.paid['inv-1']).toBe(120);
-    if (wallet) expect(take).toHaveBeenCalledOnce();
+    if (wallet) expect(charge_wallet).toHaveBeenCalledOnce();
     expect(await stores_some()).toBe(false);
   });
 });
 
-test('after a lost answer only the same isn’t paid again before the server has said what became of it', async () => {
+test('after a lost reply, only the same thing can’t be paid until the app knows the outcome', async () => {
   const app = await start_app();
   server.breaks_after_payment = true;
   await app.pay(bill());
@@ -203,10 +202,10 @@ test('after a lost answer only the same isn’t paid again before the server has
 
   server.breaks_after_payment = false;
   server.reachable = true;
-  server.answers['get_invoice_details'] = lost;
+  server.replies['get_invoice_details'] = lost;
   const by_number = number_bill('1', '100', '').paid_for;
-  expect([await app.is_free(by_number), server.payments]).toEqual([false, 1]);
-  delete server.answers['get_invoice_details'];
+  expect([await app.can_pay_outside(by_number), server.payments]).toEqual([false, 1]);
+  delete server.replies['get_invoice_details'];
   expect(await app.pay(bill(2))).toMatchObject({ ok: true });
   expect(said.slice(-2)).toContain('Invoice 1 is paid');
   expect([server.paid, in_doubt(bill())]).toEqual([{ 'inv-1': 120, 'inv-2': 120 }, false]);
@@ -223,7 +222,7 @@ test.each([
   expect(server.payments).toBe(ok ? 1 : 0);
 });
 
-test('whoever has gone on to another page hears that it was paid, and stays there', async () => {
+test('a customer who has left the page sees that it was paid, and isn’t sent to another page', async () => {
   const app = await start_app();
   server.on_payment = () => TestBed.inject(CommonService).page_number++;
   expect(await app.pay(bill())).toMatchObject({ ok: true, here: false });
@@ -232,10 +231,10 @@ test('whoever has gone on to another page hears that it was paid, and stays ther
 
 test.each([
   ['the app closed', true],
-  ['the line broken', false],
-])('nobody hears that nothing was paid while a slow server is still at work, %s', async (_how, closed) => {
+  ['the connection broken', false],
+])('while a slow server is still processing, nobody is told that nothing was paid: %s', async (_how, closed) => {
   const app = await start_app();
-  server.courses = ['taken after 22 seconds, answer lost'];
+  server.courses = ['charged after 22 seconds, reply lost'];
   void app.pay(bill());
   await vi.advanceTimersByTimeAsync(1000);
   if (closed) await start_app();
@@ -246,9 +245,9 @@ test.each([
   expect([in_doubt(bill()), news()]).toEqual([false, ['Invoice 1 is paid']]);
 });
 
-test('once it is known that nothing was paid, the customer taps again', async () => {
+test('once the app knows that nothing was paid, the customer can pay again', async () => {
   const app = await start_app();
-  server.courses = ['lost before it came'];
+  server.courses = ['request lost'];
   const first = app.pay(bill());
   await vi.advanceTimersByTimeAsync(1000);
   const second = app.pay(bill());
@@ -258,12 +257,12 @@ test('once it is known that nothing was paid, the customer taps again', async ()
   expect(await app.pay(bill())).toMatchObject({ ok: true });
 });
 
-test('what the server refuses to say is open no longer, once it can’t be at work on it any more', async () => {
+test('if the server refuses to show its records, the customer is told to ask the shop', async () => {
   const app = await start_app();
-  server.courses = ['taken late, answer lost'];
+  server.courses = ['charged late, reply lost'];
   void app.pay(bill());
   await vi.advanceTimersByTimeAsync(100);
-  server.answers['get_invoice_details'] = refused;
+  server.replies['get_invoice_details'] = refused;
   await vi.advanceTimersByTimeAsync(20_000);
   expect([in_doubt(bill()), news()]).toEqual([true, []]);
   await vi.advanceTimersByTimeAsync(20_000);
@@ -271,9 +270,9 @@ test('what the server refuses to say is open no longer, once it can’t be at wo
   expect(await stores_some()).toBe(false);
 });
 
-test('what the customer hasn’t read comes again after a restart, and holds up nothing', async () => {
+test('an unread message appears again after a restart, and blocks no payment', async () => {
   reads_alerts = false;
-  server.courses = ['lost before it came'];
+  server.courses = ['request lost'];
   void (await start_app()).pay(bill());
   await vi.advanceTimersByTimeAsync(60_000);
   const app = await start_app();
@@ -287,7 +286,7 @@ test('what the customer hasn’t read comes again after a restart, and holds up 
   expect(await stores_some()).toBe(false);
 });
 
-test('what another tab pays isn’t paid here, and told there', async () => {
+test('what another tab is paying isn’t paid here, and only that tab shows the result', async () => {
   const app = await start_app();
   const changes_elsewhere = (payments: object[]) => {
     localStorage.setItem(key, JSON.stringify(payments));
@@ -302,10 +301,10 @@ test('what another tab pays isn’t paid here, and told there', async () => {
   expect([await paid, server.payments, said]).toMatchObject([{ status: 'changed' }, 0, [finding_out]]);
 });
 
-test('only its own customer hears of a payment', async () => {
+test('only the customer who paid is told the outcome', async () => {
   const app = await start_app();
   const common = TestBed.inject(CommonService);
-  server.courses = ['lost before it came'];
+  server.courses = ['request lost'];
   void app.pay(bill());
   await vi.advanceTimersByTimeAsync(1000);
   common.subscriber_id = '';
@@ -320,25 +319,25 @@ test('only its own customer hears of a payment', async () => {
   expect(news()).toEqual([expect.stringContaining('nothing was paid')]);
 });
 
-describe('what a wallet has taken', () => {
-  const take = vi.fn(async () => ({ saved_card_id: 'wallet' }));
-  const not_due: Answer = { ok: false, status: 'invoice_paid_cancel', message: 'Nothing is due' };
-  beforeEach(() => take.mockClear());
+describe('a wallet payment', () => {
+  const charge_wallet = vi.fn(async () => ({ saved_card_id: 'wallet' }));
+  const not_due: ServerReply = { ok: false, status: 'invoice_paid_cancel', message: 'Nothing is due' };
+  beforeEach(() => charge_wallet.mockClear());
 
-  test('is not paid again when the shop refuses to record it', async () => {
+  test('isn’t charged again if the shop refuses to record it', async () => {
     const app = await start_app();
     server.courses = ['refused', 'refused', 'refused'];
-    await app.pay({ ...bill(), take });
+    await app.pay({ ...bill(), charge_wallet });
     expect(said).toContain('Not now');
-    await app.pay({ ...bill(), take });
-    expect([server.paid['inv-1'], take.mock.calls]).toEqual([20, [[]]]);
+    await app.pay({ ...bill(), charge_wallet });
+    expect([server.paid['inv-1'], charge_wallet.mock.calls]).toEqual([20, [[]]]);
     expect(await app.pay(bill(2))).toMatchObject({ ok: true });
   });
 
-  test('for an invoice that was paid before is to be asked back', async () => {
+  test('for an invoice that was paid before: the customer should ask for the money back', async () => {
     const app = await start_app();
-    server.answers['pay_invoice_by_subscriber'] = not_due;
-    expect(await app.pay({ ...bill(), take })).toMatchObject({ status: 'invoice_paid_cancel' });
+    server.replies['pay_invoice_by_subscriber'] = not_due;
+    expect(await app.pay({ ...bill(), charge_wallet })).toMatchObject({ status: 'invoice_paid_cancel' });
     expect(news()).toEqual(['Nothing is due', expect.stringContaining('give your money back')]);
     expect(await stores_some()).toBe(false);
   });
@@ -346,43 +345,43 @@ describe('what a wallet has taken', () => {
   test.each([
     ['somebody has paid it', 100, 'If somebody else has paid it too'],
     ['it was cancelled', 0, 'paid or cancelled already'],
-  ])('is to be asked back when its recording got lost, and %s', async (_what, paid, text) => {
+  ])('whose recording was lost: the customer should ask for the money back if %s', async (_what, paid, text) => {
     const app = await start_app();
-    server.courses = ['lost before it came'];
-    void app.pay({ ...bill(), take });
+    server.courses = ['request lost'];
+    void app.pay({ ...bill(), charge_wallet });
     await vi.advanceTimersByTimeAsync(100);
     server.paid['inv-1']! += paid;
-    server.answers['pay_invoice_by_subscriber'] = not_due;
+    server.replies['pay_invoice_by_subscriber'] = not_due;
     await vi.advanceTimersByTimeAsync(60_000);
     expect(said.at(-1)).toContain(text);
     expect(await stores_some()).toBe(false);
   });
 
-  test('is recorded once, though the customer taps while it is recorded behind', async () => {
-    server.courses = ['lost before it came'];
-    void (await start_app()).pay({ ...bill(), take });
+  test('is recorded once, even if the customer taps while it is recorded in the background', async () => {
+    server.courses = ['request lost'];
+    void (await start_app()).pay({ ...bill(), charge_wallet });
     await vi.advanceTimersByTimeAsync(100);
     const app = await start_app();
     void settle();
-    void app.pay({ ...bill(), take });
+    void app.pay({ ...bill(), charge_wallet });
     await vi.advanceTimersByTimeAsync(60_000);
     expect([server.payments, server.paid['inv-1'], news()]).toEqual([2, 120, ['Invoice 1 is paid']]);
   });
 
   test.each<[string, string, string, Course[], boolean | undefined, string[]]>([
-    ['the same, with what is typed now', '1', '30', [], true, ['wallet, typed now']],
-    ['another, once its own is recorded', '2', '30', [], true, ['wallet, typed first', 'card']],
-    ['another that was meant', '2', '30', ['refused'], true, ['wallet, typed now']],
-    ['another that was not meant', '2', '30', ['refused'], false, ['card']],
-    ['another, with no answer to the question', '2', '30', ['refused'], undefined, []],
-    ['another of another sum', '2', '100', ['refused'], true, ['card']],
-  ])('and the shop refused pays for %s', async (_what, number, sum, courses, answer, recorded) => {
-    server.answers['create_invoice_member_panel'] = refused;
-    await (await start_app()).pay({ ...number_bill('1', '30', 'typed first'), take });
+    ['the same number, with the new entries', '1', '30', [], true, ['wallet, typed now']],
+    ['another number, once the first is recorded', '2', '30', [], true, ['wallet, typed first', 'card']],
+    ['another number that was meant', '2', '30', ['refused'], true, ['wallet, typed now']],
+    ['another number that wasn’t meant', '2', '30', ['refused'], false, ['card']],
+    ['another number, with no answer to the question', '2', '30', ['refused'], undefined, []],
+    ['another number with another amount', '2', '100', ['refused'], true, ['card']],
+  ])('that the shop refused, followed by a payment for %s', async (_what, number, sum, courses, answer, recorded) => {
+    server.replies['create_invoice_member_panel'] = refused;
+    await (await start_app()).pay({ ...number_bill('1', '30', 'typed first'), charge_wallet });
     const app = await start_app();
     await vi.advanceTimersByTimeAsync(100);
 
-    delete server.answers['create_invoice_member_panel'];
+    delete server.replies['create_invoice_member_panel'];
     server.courses = [...courses];
     confirm.mockResolvedValue(answer);
     await app.pay(number_bill(number, sum, 'typed now'));
@@ -394,11 +393,11 @@ describe('what a wallet has taken', () => {
   });
 });
 
-/** As earlier versions of the app have stored them. */
+/** As an earlier version of the app has stored it. */
 test.each([
   ['by card', undefined, 'The shop can tell you', 0],
   ['by wallet', { action: 'pay_invoice_by_subscriber', send: { invoice_id: 'inv-1' }, taken: {} }, 'went through', 1],
-])('a payment of an earlier version comes to an end: %s', async (_how, record, text, payments) => {
+])('a payment that an earlier version stored is settled: %s', async (_how, record, text, payments) => {
   const proof = { action: 'get_invoice_details', send: { invoice_id: 'inv-1' }, field: 'invoice_data' };
   const open = { name: 'Invoice 1', subscriber_id: '501', location_id: '', proof, before: '20', since: 0, record };
   localStorage.setItem(key, JSON.stringify([open]));

@@ -7,38 +7,44 @@ import type { End, OpenPayment } from './open-payment';
 import { OpenPayments } from './open-payments';
 import { Ask, PaidFor, proofs, Reading } from './proofs';
 
-/** `reply` is what the server has said of it, with the invoice that was made for it. */
 export interface Outcome {
   end: End;
+  /** What the server said about the payment, with the invoice that it made for it. */
   reply?: Partial<Reply> & { invoice_id?: string };
 }
 
 /** Milliseconds after which a reply counts as lost. */
-export const patience = 60_000;
-/** So long after a payment was sent, and after its reply got lost, the shop may still be at work on it. */
-const after_sending = 30_000;
-const after_loss = 15_000;
+export const reply_timeout = 60_000;
+/**
+ * For so many milliseconds after the request was sent, or its reply was lost, the shop may still be processing a
+ * payment.
+ */
+const processing_after_request = 30_000;
+const processing_after_loss = 15_000;
 
-class NoAnswer extends Error {
+class NoReading extends Error {
   constructor(readonly is_refused: boolean) {
     super();
   }
 }
 
-/** Finds out what became of payments. */
+/** Asks the server whether payments went through. */
 @Service()
-export class PaymentEnds {
+export class PaymentLookup {
   private readonly api = inject(ApiService);
   private readonly common = inject(CommonService);
   private readonly open_payments = inject(OpenPayments);
 
-  /** What was sent before has lost its reply by now, unless another tab waits for it. */
+  /** A payment that was sent before the app started has lost its reply, unless another tab waits for it. */
   private readonly started = Date.now();
 
-  /** Asks the server until it is known. Nothing comes back when another tab was faster, or the customer has signed out. */
-  async end_of(payment: OpenPayment, on_wait?: () => void): Promise<Outcome | undefined> {
+  /**
+   * Asks the server until the outcome is known. Returns undefined if another tab has settled the payment, or the
+   * customer has signed out.
+   */
+  async find_outcome(payment: OpenPayment, on_wait?: () => void): Promise<Outcome | undefined> {
     for (let open = this.open_payments.find(payment); open; open = this.open_payments.find(payment)) {
-      const outcome = await this.look(open);
+      const outcome = await this.check(open);
       if (!this.open_payments.find(payment)) return undefined;
       if (outcome) return outcome;
       on_wait?.();
@@ -47,45 +53,46 @@ export class PaymentEnds {
     return undefined;
   }
 
-  /** Reads what the server says of a thing now. With "save" the customer is told when no reply comes. */
+  /** Reads the server's records of a thing. Throws if that fails; with "save", the customer also sees an error. */
   async read(thing: PaidFor, kind: 'save' | 'background'): Promise<Reading> {
-    const ask: Ask = async (action, send, answers = []) => {
-      const reply = await this.api.ask(action, send, { kind, handles: answers, limit: patience });
-      if (!reply.ok && !answers.includes(reply.status)) throw new NoAnswer(is_refusal(reply));
+    const ask: Ask = async (action, send, statuses = []) => {
+      const reply = await this.api.ask(action, send, { kind, handles: statuses, limit: reply_timeout });
+      if (!reply.ok && !statuses.includes(reply.status)) throw new NoReading(is_refusal(reply));
       return reply;
     };
     return proofs[thing.kind].read(ask, thing as never, this.common.token);
   }
 
-  /** The server has refused to record what a wallet has taken. From now on only a later change proves that it has. */
-  async refused(open: OpenPayment, reply: Reply): Promise<Outcome> {
+  /** The outcome of a wallet payment that the server has just refused to record. */
+  async after_refusal(open: OpenPayment, reply: Reply): Promise<Outcome> {
     if (is_not_due(open, reply)) return { end: 'not_due', reply };
+    // This payment isn't in the records, so only a change from now on can prove it.
     const now = await this.read(open.paid_for!, 'background').catch(() => null);
     if (now) this.open_payments.change(open, { before: now.value });
     return { end: 'not_recorded', reply };
   }
 
-  /** Nothing comes back while the shop may still be at work on it. */
-  private async look(open: OpenPayment): Promise<Outcome | undefined> {
+  /** Returns undefined while the shop may still be processing the payment. */
+  private async check(open: OpenPayment): Promise<Outcome | undefined> {
     const { record, end } = open;
-    const found = await this.prove(open);
+    const found = await this.compare_records(open);
     if (found.end === 'silent') return { end: end ?? 'silent' };
     if (is_paid(found.end)) return found;
     if (this.time_left(open) > 0) return undefined;
     if (!record) return found;
 
-    const reply = await this.api.ask(record.action, record.send as never, { kind: 'background', limit: patience });
+    const reply = await this.api.ask(record.action, record.send as never, { kind: 'background', limit: reply_timeout });
     if (reply.ok) return { end: 'paid', reply };
     if (!is_refusal(reply)) return { end: 'silent' };
-    // It may have been recorded meanwhile, by the first request or from another tab.
-    const now = await this.prove(open);
+    // The server may have refused because the first request, or another tab, has recorded the payment meanwhile.
+    const now = await this.compare_records(open);
     if (is_paid(now.end)) return now;
     if (!is_not_due(open, reply)) return { end: 'not_recorded', reply };
     return { end: now.end === 'not_paid' ? 'not_due' : 'paid_by_somebody', reply };
   }
 
-  /** What the server's records say. */
-  private async prove({ paid_for, before, record }: OpenPayment): Promise<Outcome> {
+  /** Compares the server's records with those from before the payment. */
+  private async compare_records({ paid_for, before, record }: OpenPayment): Promise<Outcome> {
     if (!paid_for) return { end: 'unclear' };
     try {
       const { value, invoice_id = '' } = await this.read(paid_for, 'background');
@@ -93,15 +100,19 @@ export class PaymentEnds {
       if (end !== 'paid') return { end };
       return { end: record && paid_for.kind === 'invoice' ? 'paid_by_somebody' : 'paid', reply: { invoice_id } };
     } catch (error) {
-      return { end: error instanceof NoAnswer && !error.is_refused ? 'silent' : 'unclear' };
+      return { end: error instanceof NoReading && !error.is_refused ? 'silent' : 'unclear' };
     }
   }
 
+  /** Milliseconds for which the shop may still be processing the payment. */
   private time_left({ since, lost = this.started, end }: OpenPayment): number {
     if (end === 'not_recorded') return 0;
-    const known_at = Math.max(since + after_sending, Math.min(lost, since + patience) + after_loss);
+    const processed_by = Math.max(
+      since + processing_after_request,
+      Math.min(lost, since + reply_timeout) + processing_after_loss,
+    );
     // The device's clock may have been set back.
-    return Math.min(known_at - Date.now(), after_sending);
+    return Math.min(processed_by - Date.now(), processing_after_request);
   }
 }
 
@@ -109,7 +120,7 @@ export function is_paid(end: End): boolean {
   return end === 'paid' || end === 'paid_by_somebody';
 }
 
-/** An invoice that is paid or cancelled takes no more money; a number may still turn out to be free. */
+/** The server takes no more money for an invoice that is paid or cancelled. For a number it may do so later. */
 function is_not_due({ record }: OpenPayment, { status }: Reply): boolean {
   return status === 'invoice_paid_cancel' && record?.action !== 'create_invoice_member_panel';
 }

@@ -1,0 +1,223 @@
+import { inject, Service, signal } from '@angular/core';
+
+import type { Actions, Reply } from '../../core/server/actions';
+import { ApiService } from '../../core/server/api';
+import { CommonService } from '../../core/common';
+import { invalidate_paid } from './changed-by-payments';
+import type { OpenPayment } from './open-payment';
+import { OpenPayments } from './open-payments';
+import { is_paid, PaymentLookup, reply_timeout } from './payment-lookup';
+import { Pages } from '../../core/pages/pages';
+import { is_same_value, PaidFor, Reading } from './proofs';
+import { Settlements } from './settlements';
+import { UiService } from '../../core/popups/ui';
+
+export interface Payment<A extends keyof Actions> {
+  /** What is paid for, as the customer would say it: "Invoice 6001". */
+  name: string;
+  /** The message once the app finds out that a lost payment went through: "$50.00 for Invoice 6001 is paid". */
+  done: string;
+  paid_for: PaidFor;
+  /** What the page shows. If the server's records differ by now, nothing is paid. */
+  shown: Reading;
+  /** Makes the server charge the card, or record what a wallet has paid. */
+  action: A;
+  send: Actions[A]['send'];
+  /**
+   * Charges the wallet before `action` is sent. Returns the fields with which the server records the payment, such as
+   * its id, or nothing if the wallet wasn't charged. The device stores these fields, so they may contain no secret.
+   */
+  charge_wallet?: () => Promise<Partial<Actions[A]['send']> | null | undefined>;
+  /** Statuses whose message the page shows itself. */
+  handles?: readonly string[];
+}
+
+/**
+ * The server's reply. If it was lost but the payment went through, `ok` is true and the reply's own fields may be
+ * missing. The app adds two statuses; with either, this call has paid nothing:
+ * - "changed": the page shows outdated data and should reload it.
+ * - "lost": the connection was lost.
+ */
+export type PaymentResult<A extends keyof Actions> = ResultOf<A> & {
+  /** The page that called `pay` is still on screen. */
+  here: boolean;
+};
+type ResultOf<A extends keyof Actions> = Reply & Partial<Actions[A]['reply']> & { ok: boolean };
+
+/**
+ * Every payment of the app goes through `pay`, one at a time, so that nothing is paid twice: neither after a double
+ * tap, nor from another page, nor after a restart. If a reply is lost, the app first finds out whether that payment
+ * went through. Until then it sends no other payment for the same thing.
+ */
+@Service()
+export class Payments {
+  private readonly api = inject(ApiService);
+  private readonly common = inject(CommonService);
+  private readonly lookup = inject(PaymentLookup);
+  private readonly open_payments = inject(OpenPayments);
+  private readonly pages = inject(Pages);
+  private readonly settlements = inject(Settlements);
+  private readonly ui = inject(UiService);
+
+  readonly in_progress = signal(false);
+
+  /**
+   * Pays, and shows the customer the result, whichever page they are on by then. Returns undefined if the caller has
+   * nothing left to do.
+   */
+  async pay<A extends keyof Actions>(payment: Payment<A>): Promise<PaymentResult<A> | undefined> {
+    const { page_number } = this.common;
+    const step = await this.one_at_a_time(() => this.start(payment, page_number));
+    const result = step && 'unsettled' in step ? await this.settle<A>(step.unsettled) : step;
+    if (!result) return undefined;
+    void invalidate_paid();
+    await this.pages.arrived();
+    return { ...result, here: page_number === this.common.page_number };
+  }
+
+  /**
+   * Whether the customer may pay for this outside the app. If an earlier payment for it is still open, the answer is
+   * no: the app settles that one, and the customer can try again.
+   */
+  async can_pay_outside(thing: PaidFor): Promise<boolean> {
+    const unsettled = await this.one_at_a_time(async () => (await this.unsettled_for(thing)) ?? 'none');
+    if (unsettled && unsettled !== 'none') await this.settle(unsettled);
+    return unsettled === 'none';
+  }
+
+  /** Whether the customer has left the page. They no longer expect a charge, so a notice says that nothing was paid. */
+  report_if_left(name: string, page_number: number): boolean {
+    const is_left = page_number !== this.common.page_number;
+    if (is_left) this.ui.show_error(`Nothing was paid, as you left the page: ${name}`);
+    return is_left;
+  }
+
+  private async one_at_a_time<T>(pay: () => Promise<T>): Promise<T | undefined> {
+    if (this.in_progress()) {
+      this.ui.show_error('Another payment is still under way. Please wait until it has ended.');
+      return undefined;
+    }
+    this.in_progress.set(true);
+    try {
+      return await pay();
+    } finally {
+      this.open_payments.unlock();
+      this.in_progress.set(false);
+      void this.ui.hideLoading();
+    }
+  }
+
+  private async unsettled_for(thing: PaidFor): Promise<OpenPayment | undefined> {
+    await this.open_payments.list();
+    return this.open_payments.unsettled_for(thing);
+  }
+
+  private async start<A extends keyof Actions>(
+    payment: Payment<A>,
+    page_number: number,
+  ): Promise<ResultOf<A> | { unsettled: OpenPayment } | undefined> {
+    const unsettled = await this.unsettled_for(payment.paid_for);
+    if (unsettled) {
+      this.correct(unsettled, payment);
+      return { unsettled };
+    }
+    // The shop may by now accept an earlier wallet payment that it refused to record.
+    void this.settlements.settle();
+    const unrecorded = await this.find_unrecorded(payment);
+    if (unrecorded === 'cancelled' || this.report_if_left(payment.name, page_number)) return undefined;
+    return this.send(payment, unrecorded);
+  }
+
+  /**
+   * The shop may have refused to record a wallet payment because of a typing error: records it with the new entries.
+   */
+  private correct<A extends keyof Actions>(open: OpenPayment, { action, send, paid_for }: Payment<A>): void {
+    const { record, end } = open;
+    if (record?.action !== action || end !== 'not_recorded') return;
+    const charged = open.paid_for?.kind === 'number' ? { amount: open.paid_for.amount } : {};
+    this.open_payments.change(open, {
+      paid_for: { ...paid_for, ...charged },
+      record: { ...record, send: { ...send, ...record.taken } },
+    });
+  }
+
+  /**
+   * Finds a wallet payment of the same amount that the shop refuses to record: the customer may have typed a wrong
+   * invoice number, and meant this one.
+   */
+  private async find_unrecorded<A extends keyof Actions>({
+    name,
+    paid_for: thing,
+  }: Payment<A>): Promise<OpenPayment | 'cancelled' | undefined> {
+    for (const open of await this.open_payments.list()) {
+      const { paid_for: other, end } = open;
+      if (thing.kind !== 'number' || other?.kind !== 'number' || end !== 'not_recorded') continue;
+      if (!is_same_value(thing.amount, other.amount)) continue;
+      if ((await this.settlements.settle_one(open))?.end !== 'not_recorded') continue;
+      // Otherwise the shop might record it for the other number before the customer answers.
+      this.open_payments.lock(open);
+      const question = `You have paid $${other.amount} for ${open.name}, which the shop couldn’t record. Was it meant for ${name}?`;
+      const is_meant = await this.ui.confirm({ title: name, lines: [question] }, 'Use It', 'No');
+      if (is_meant !== false) return is_meant ? open : 'cancelled';
+    }
+    return undefined;
+  }
+
+  /** With `unrecorded`, that wallet payment is recorded for this, and nothing more is charged. */
+  private async send<A extends keyof Actions>(
+    { name, done, paid_for, shown, action, handles = [], ...payment }: Payment<A>,
+    unrecorded?: OpenPayment,
+  ): Promise<ResultOf<A> | { unsettled: OpenPayment } | undefined> {
+    void this.ui.showLoading();
+    const now = await this.lookup.read(paid_for, 'save').catch(() => null);
+    if (!now) return undefined;
+    if (!is_same_value(now.value, shown.value) || !is_same_value(now.due, shown.due)) {
+      this.ui.show_error('Something has changed meanwhile. Please check it before you pay.');
+      return without_reply<A>('changed');
+    }
+    const charge_wallet = unrecorded ? async () => unrecorded.record?.taken : payment.charge_wallet;
+    const taken = charge_wallet ? await charge_wallet() : {};
+    if (!taken) return undefined;
+
+    const send = { ...payment.send, ...taken } as Actions[A]['send'] & object;
+    const record = charge_wallet && { action, send, taken };
+    const open = this.open_payments.add({ name, done, paid_for, before: now.value, record });
+    if (unrecorded) this.open_payments.remove(unrecorded);
+    const reply = await this.api.ask(action, send, {
+      kind: 'save',
+      limit: reply_timeout,
+      handles: record ? 'refusals' : handles,
+      handles_loss: true,
+    });
+    this.open_payments.unlock();
+    if (reply.status === 'lost' || reply.status === 'left') {
+      this.open_payments.change(open, { lost: Date.now() });
+      return { unsettled: open };
+    }
+    if (reply.ok || !record) this.open_payments.remove(open);
+    else {
+      void this.ui.hideLoading();
+      await this.settlements.tell(open, await this.lookup.after_refusal(open, reply));
+    }
+    if (reply.ok && !handles.includes('success')) this.ui.show_success(reply.message);
+    return reply;
+  }
+
+  /** Settles an earlier payment while the customer waits. */
+  private async settle<A extends keyof Actions>(unsettled: OpenPayment): Promise<ResultOf<A> | undefined> {
+    this.open_payments.change(unsettled, { is_read: false });
+    const outcome = await this.settlements.settle_one(unsettled, () => {
+      this.ui.show_error('The connection was lost. We’re finding out what became of your payment.');
+    });
+    if (!outcome) return without_reply<A>('changed');
+    const { end, reply } = outcome;
+    if (is_paid(end)) return { ...reply, ...without_reply<A>('success') };
+    if (end === 'not_paid') return without_reply<A>('lost');
+    // With a reply, the shop has refused once more to record a wallet payment.
+    return reply && ({ ...reply, ok: false } as ResultOf<A>);
+  }
+}
+
+function without_reply<A extends keyof Actions>(status: 'success' | 'changed' | 'lost'): ResultOf<A> {
+  return { ok: status === 'success', status, message: '' };
+}

@@ -10,8 +10,6 @@ import { tags_of } from './visits';
 
 export interface TagChoice {
   readonly record: CachedRecord<ServiceRecord>;
-  /** In the order in which the member chose them. */
-  readonly chosen: Signal<ServiceTag[]>;
   /** At least one tag is required. */
   readonly ready: Signal<boolean>;
   is_chosen(tag: ServiceTag): boolean;
@@ -32,7 +30,6 @@ export function tag_choice(of: () => RecordKey): TagChoice {
   const is_chosen = (tag: ServiceTag) => form.tags.some(({ id }) => id === tag.id);
   return {
     record,
-    chosen: computed(() => form.tags),
     ready: computed(() => !!record.value() && form.tags.length > 0),
     is_chosen,
     toggle(tag) {

@@ -2,7 +2,7 @@ import type { ReachBy, VehicleOption } from '../core/drafts';
 import type { CalendarRecord, Flag, RewardEarnResult, Truth } from '../core/server/records';
 import type { sent_reasons, sent_services } from './steps/tags';
 
-/** What names an appointment: the shop has entered it by hand, or scheduled it in its own system. */
+/** An appointment that the shop has entered by hand has an `appt_id`; one from its own system, a `schedule_id`. */
 export interface AppointmentIds {
   appt_id: string;
   schedule_id: string;
@@ -18,9 +18,8 @@ export interface AppointmentItem extends AppointmentIds, CalendarRecord {
   is_appt_request_reply: Flag;
   request_text: string;
   appt_reply_text: string;
-  /** It lies ahead. */
   is_upcoming_appt: Truth;
-  /** The member's answer; "null" as long as the shop waits for it. */
+  /** The member's answer; "null" until there is one. */
   resp_status: 'null' | 'confirm' | 'cancel' | '';
   sch_date: string;
   sch_time: string;
@@ -37,9 +36,9 @@ export type AppointmentKind = 'appt_request' | 'ostres_schedule' | 'manual_sched
 
 /** A member's answer to an appointment that the shop has scheduled. */
 export interface AppointmentAnswer extends Omit<AppointmentIds, 'appt_request_id'> {
-  /** Where it was given: on a page of the app, in a message, or in a mail. */
+  /** Where the member answered: on a page of the app, in a message, or in a mail. */
   type: 'web' | 'push' | 'email';
-  /** A mail names the member itself. */
+  /** Sent only from a mail, whose link names the member. */
   subscriber_id?: string;
   customer_id?: '';
 }
@@ -49,10 +48,10 @@ interface AnsweredAppointment {
   ostres_schedule_id: string;
 }
 
-/** What the shop says of appointments at a place. A list of texts that name days has their parts joined by hyphens. */
+/** The shop's settings for appointments at one place. Days are YYYY-MM-DD or MM-DD-YYYY. */
 export interface AppointmentSettings {
   scheduling_instruction: string;
-  /** Where the customer can be meanwhile. */
+  /** Where the customer can wait. */
   my_locations: { name: string }[];
   /** The form for keys that are dropped off after hours, and what to do with it. */
   dropoff_form_link: string;
@@ -62,7 +61,7 @@ export interface AppointmentSettings {
   exclude_appt_date_final_array: string[];
 }
 
-/** The two texts stand for settings that the shop can't tell now. */
+/** The server sends a text if the settings aren't available. */
 type SettingsReply = AppointmentSettings | '' | 'need_to_refresh';
 
 export interface AppointmentTime {
@@ -91,7 +90,7 @@ export interface AppointmentRequest {
   optional_symptom_notes: string;
   optional_service_notes: string;
   drop_off_location_id: string;
-  /** One of the member's vehicles, and its id in one of its two forms. */
+  /** The filter of one of the member's vehicles. One of the two ids goes with it. */
   search_vehicle: string;
   vehicleprofile_id: string;
   vehicle_id: string;
@@ -128,7 +127,7 @@ declare module '../core/server/actions' {
       send: AppointmentIds & { mode: AppointmentMode | '' };
       reply: { single_appt_data: AppointmentItem };
     };
-    /** The member has put it into the phone's calendar. */
+    /** Reports that the member has added it to the phone's calendar. */
     update_appt_calendar_event_tracking: {
       send: Required<AppointmentIds> & { request_type: AppointmentKind };
       reply: unknown;

@@ -29,7 +29,7 @@ describe('an appointment in the phone’s calendar', () => {
     ['appt_request', { is_appt_request_reply: '1', appt_request_id: '7', schedule_id: 's' }],
     ['ostres_schedule', { schedule_id: 's', appt_id: 'a' }],
     ['manual_schedule', { appt_id: 'a' }],
-  ] as const)('is told to the shop as "%s", and can be viewed', async (request_type, fields) => {
+  ] as const)('is reported to the server as "%s", and can be viewed', async (request_type, fields) => {
     const list = cached_rows(appointment_lists.upcoming);
     const row = { ...visit, ...fields };
     list.rows.set([row, { ...visit, id: '2', schedule_id: 'other' }]);
@@ -38,7 +38,7 @@ describe('an appointment in the phone’s calendar', () => {
     expect(list.rows()!.map((row) => options_of(row, false))).toEqual([['view_event'], []]);
   });
 
-  it('is not told to the shop when the phone refuses it', async () => {
+  it('isn’t reported without access to the calendar', async () => {
     access.mockResolvedValue(false);
     await TestBed.inject(AppointmentCalendar).add(visit);
     expect(ask).not.toHaveBeenCalled();

@@ -6,7 +6,7 @@ import type { AppointmentItem, AppointmentKind } from './actions';
 import { is_request } from './appointment-kind';
 import { change_appointment } from './shared/cached-appointments';
 
-/** Puts appointments into the phone's calendar, and tells the shop that they are there. */
+/** Adds appointments to the phone's calendar, and reports that to the server. */
 @Service()
 export class AppointmentCalendar {
   private readonly api = inject(ApiService);

@@ -1,6 +1,6 @@
 import type { AppointmentItem } from './actions';
 
-/** Where, for which vehicle, and what for. */
+/** The place, the vehicle and the service. */
 export function lines_of({ drop_off_location_address, ymm, service }: AppointmentItem) {
   return [
     { icon: 'map-pin', text: drop_off_location_address && `Drop-off Location: ${drop_off_location_address}` },

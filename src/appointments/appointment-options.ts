@@ -5,13 +5,13 @@ export type AppointmentOption = 'add_event' | 'view_event' | 'cancel_appt' | 'co
 /** What a member can do with an appointment, in this order. */
 export function options_of(
   { resp_status, is_calendar_event_created }: AppointmentItem,
-  lies_ahead: boolean,
+  is_upcoming: boolean,
 ): AppointmentOption[] {
   const offers: Record<AppointmentOption, boolean> = {
-    add_event: lies_ahead,
+    add_event: is_upcoming,
     view_event: is_calendar_event_created === '1',
-    cancel_appt: lies_ahead && ['null', '', 'confirm'].includes(resp_status),
-    confirm_appt: lies_ahead && ['null', '', 'cancel'].includes(resp_status),
+    cancel_appt: is_upcoming && ['null', '', 'confirm'].includes(resp_status),
+    confirm_appt: is_upcoming && ['null', '', 'cancel'].includes(resp_status),
   };
   return (Object.keys(offers) as AppointmentOption[]).filter((option) => offers[option]);
 }

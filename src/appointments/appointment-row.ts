@@ -31,7 +31,7 @@ const looks = {
   new_appt: { icon: 'plus-circle', text: 'Schedule A New\nAppointment', color: 'primary', look: '' },
 };
 
-/** One appointment. It slides aside to show what can be done with it. */
+/** One appointment. The member swipes it to see its options. */
 @Component({
   selector: 'appointment-row',
   imports: [IonIcon, IonItem, IonItemOption, IonItemOptions, IonItemSliding, IonLabel],

@@ -34,7 +34,7 @@ import { appointment_lists } from './shared/cached-appointments';
 
 const none = { upcoming: 'No upcoming appointments', history: 'No past appointments' };
 
-/** The member's visits to come, below what is still being arranged; or the past ones. */
+/** The member's upcoming appointments, with open requests above them; or the past ones. */
 @Component({
   selector: 'app-appointments',
   imports: [
@@ -72,7 +72,7 @@ export class AppointmentsPage {
     rows: 'appt_list_data',
     more: 'is_more_appt',
   }));
-  /** What the member has asked for, and what the shop has replied. In the past they are rows like the others. */
+  /** The member's requests and the shop's replies. Past ones are rows of the list, like the others. */
   protected readonly requests = computed(() =>
     this.mode() === 'upcoming' ? (this.appointments.rows() ?? []).filter(is_request) : [],
   );

@@ -26,7 +26,7 @@ import { options_of } from './appointment-options';
 import { AppointmentAnswers } from './shared/appointment-answers';
 import { appointment_record } from './shared/cached-appointments';
 
-/** What stands here is no request, whatever it was before. */
+/** The page shows only scheduled appointments, so the fields of a request are cleared. */
 const scheduled = { appt_request_id: '', is_appt_request: '0', is_appt_request_reply: '0' } as const;
 
 /** One appointment, and what the member can do with it until it has passed. */
@@ -83,7 +83,7 @@ export class ApptDetailsPage implements OnInit {
     else if (reply?.here && is_refusal(reply)) await this.go_back();
   }
 
-  /** To the list that the appointment is in. */
+  /** Opens the list that contains the appointment. */
   private go_back(): Promise<boolean> {
     return this.pages.go(this.mode() === 'history' ? '/history-appt' : '/upcoming-appt');
   }

@@ -3,7 +3,7 @@ import { page, PageRow } from '../core/pages/page-row';
 const appointments = async () => (await import('./appointments.page')).AppointmentsPage;
 const appointment_list = { access: 'member', bar: 'apptmenu', back: 'home', restore: true } as const;
 
-/** Mails and links name the steps of a question by addresses of their own. */
+/** Mails and links open the steps of a question by their own addresses. */
 function contact_step(step: string): PageRow {
   const load = async () => (await import('./contact_us/contact-us.page')).ContactUsPage;
   const inputs = { step: `step${step}` };

@@ -79,7 +79,7 @@ export class VehicleVoucherCodeStepsPage {
     const after = await this.adding.go_on(this.step()!);
     if (!after) return;
     if ('step' in after) this.step.set(after.step);
-    else if ('known' in after) this.add();
+    else if ('existing' in after) this.add();
     else await this.activate(after.saved);
   }
 

@@ -1,7 +1,7 @@
 import type { ReviewItem } from '../content/actions';
 import type { Flag, RewardEarnResult, Truth } from '../core/server/records';
 
-/** The parts of a vehicle's service history: all of it, the shop's repair orders, the member's own entries. */
+/** The parts of a vehicle's service history: all of it, the shop's repair orders, the manual entries. */
 export type HistoryMode = 'all' | 'on_file' | 'manual';
 
 export interface ServiceTag {
@@ -10,14 +10,14 @@ export interface ServiceTag {
 }
 
 /**
- * One visit in the list: a repair order on file, or an entry of the member's own. Amounts, days and mileages are texts for
- * display; where two fields hold the same thing, the first that isn't empty counts.
+ * One visit in the list: a repair order on file, or a manual entry. Amounts, days and mileages are texts for display.
+ * If two fields have the same meaning, the app shows the first that isn't empty.
  */
 export interface ServiceHistoryItem {
   is_manual: Flag;
   /** Empty for a repair order. */
   manual_service_id: string;
-  /** Empty for an entry of the member’s own. */
+  /** Empty for a manual entry. */
   RONumber: string;
   /** "0" hides a repair order's amount and date. */
   is_show_dollars: Flag;
@@ -25,7 +25,7 @@ export interface ServiceHistoryItem {
   fTransactionTotal: string;
   service_date: string;
   dtTransactionDate: string;
-  /** Of an entry of the member's own. */
+  /** Of a manual entry. */
   mileage: string;
   /** Of a repair order. */
   nOdometer: string;
@@ -41,7 +41,6 @@ export interface ServiceItemLine {
 
 export type CheckoutRating = 'below' | 'met' | 'exceeded';
 
-/** A visit in full. */
 export interface ServiceRecordDetails extends ServiceHistoryItem {
   mode: HistoryMode | '';
   service_item?: ServiceItemLine[] | '';
@@ -84,7 +83,7 @@ export type ServicedBy = 'diy' | 'our_shop' | 'other_shop';
 
 declare module '../core/server/actions' {
   interface Actions {
-    /** With `is_background_load` the rows of every page up to this one. */
+    /** With `is_background_load` the server sends the rows of all pages up to this one. */
     get_vehicle_service_history: {
       send: {
         vehicle_filter: string;
@@ -103,7 +102,7 @@ declare module '../core/server/actions' {
 
     unlock_rebate_balance: {
       send: {
-        /** 0 when none was asked for. */
+        /** 0 if the survey didn't ask for it. */
         star_rating: number;
         refer_friend: Flag;
         comments: string;
@@ -120,7 +119,7 @@ declare module '../core/server/actions' {
     };
     save_checkout_rating_value: { send: { rating: CheckoutRating; vehicle_checkout_id: string }; reply: unknown };
 
-    /** `tag_id` holds every tag that the record has now. */
+    /** `tag_id` has all tags of the record, not only new ones. */
     save_service_tag: {
       send: { manual_service_id: string; ronumber: string; tag_id: string[] };
       reply: RewardEarnResult;

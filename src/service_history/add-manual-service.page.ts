@@ -13,10 +13,10 @@ import { EntryFields } from './entry-fields';
 import { ServiceRecords } from './service-records';
 import { VisitPage } from './visit-page';
 
-/** The server gives the rows of all pages up to the one that is named. */
+/** The server sends the rows of all pages up to this one. */
 const every_page = 1000;
 
-/** Writes down a service of which the shop has no record. */
+/** Adds an entry for a service of which the shop has no record. */
 @Component({
   selector: 'app-add-manual-service',
   imports: [EntryFields, RecordOf, StepPage],
@@ -42,7 +42,7 @@ export class AddManualServicePage extends VisitPage {
   protected readonly vehicle = filtered_vehicle(() => this.vehicle_filter());
   protected readonly draft = new EntryDraft();
   protected readonly back = () => this.navigation.open_history(this.vehicle.filter(), this.mode());
-  /** Any of the member's entries may be the new one: its day decides where it stands. */
+  /** The list is sorted by day, so the new entry can be on any page. */
   private readonly sending = delivery(() => ({
     action: 'save_manual_service',
     trace: {
@@ -71,6 +71,6 @@ export class AddManualServicePage extends VisitPage {
     const vehicle = this.vehicle.value();
     if (!vehicle) return;
     const entry = this.records.entry_of(vehicle, this.draft);
-    if (this.records.take_saved(await this.sending.send(entry, { overlay: true }))) await this.back();
+    if (this.records.finish_save(await this.sending.send(entry, { overlay: true }))) await this.back();
   };
 }

@@ -8,7 +8,7 @@ import type { CheckoutRating } from './actions';
 import { ServiceRecords } from './service-records';
 import { VisitFaces } from './shared/visit-faces';
 
-/** Changes how the member felt at the end of a visit. Its answer is the new rating, once it is saved. */
+/** Changes the member's rating of a visit. Closes with the new rating once it is saved. */
 @Component({
   selector: 'app-edit-checkout-rating',
   imports: [AppSheet, IonButton, Run, VisitFaces],
@@ -35,6 +35,6 @@ export class EditCheckoutRatingDialog {
     if (!rating) return;
     const { vehicle_checkout_id } = this;
     const sent = { rating, vehicle_checkout_id: vehicle_checkout_id() };
-    if (await this.records.answer('save_checkout_rating_value', sent)) this.close(rating);
+    if (await this.records.save_feedback('save_checkout_rating_value', sent)) this.close(rating);
   }
 }

@@ -12,7 +12,6 @@ import { service_record } from './service-record';
 import { ServiceRecords } from './service-records';
 import { VisitPage } from './visit-page';
 
-/** Changes an entry of the member's own. */
 @Component({
   selector: 'app-edit-manual-service',
   imports: [EntryFields, RecordOf, StepPage],
@@ -52,6 +51,6 @@ export class EditManualServicePage extends VisitPage {
     if (!vehicle) return;
     const entry = this.records.entry_of(vehicle, this.draft, this.manual_service_id());
     const reply = await this.api.ask('save_manual_service', entry);
-    if (this.records.take_saved(reply)) await this.go_to('/view-single-service-details');
+    if (this.records.finish_save(reply)) await this.go_to('/view-single-service-details');
   };
 }

@@ -37,7 +37,7 @@ export class EditReviewDialog {
   protected readonly text = linkedSignal(() => this.review().review_massege);
 
   protected async save(): Promise<void> {
-    const saved = await this.records.answer('update_review', {
+    const saved = await this.records.save_feedback('update_review', {
       star_rating: String(this.stars()),
       refer_friend: this.refer_friend(),
       review_massege: this.text(),

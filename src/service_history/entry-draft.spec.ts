@@ -41,13 +41,13 @@ test('a service that was typed but not added is saved with the others', () => {
   });
 });
 
-test('another shop that was typed first isn’t sent with the member’s own work', () => {
+test('another shop isn’t sent after the member has chosen “Our Shop”', () => {
   const draft = filled();
   Object.assign(draft.form, other_shop, { serviced_by: 'our_shop' });
   expect(draft.entry()).toMatchObject({ service_by: 'our_shop', shop_name: '', city: '', state: '' });
 });
 
-test('what the member has typed stays when the saved entry comes', () => {
+test('what the member has typed stays when the saved entry loads', () => {
   const saved = signal<Partial<ServiceRecord> | null>(null);
   const draft = new EntryDraft(saved);
   draft.form.mileage = '61,200';

@@ -19,7 +19,7 @@ const blank = {
 };
 const no_item = { service_name: '', other_service_item: '', service_price: '' };
 
-/** An entry of the member's own while it is written. It begins with what `saved` has, when there is such an entry. */
+/** A manual entry that the member is writing. It starts with the fields of `saved`, if there is such an entry. */
 export class EntryDraft {
   readonly form;
   /** The service that is being added. */
@@ -35,7 +35,7 @@ export class EntryDraft {
     const name = service_name === other_service ? other_service_item.trim() : service_name;
     return name && amount(service_price) > 0 ? { service_name: name, service_price: `$${service_price}` } : null;
   });
-  /** Whoever saves without a tap on "Add" means that service too. */
+  /** Includes a service that was typed but not added by a tap on "Add". */
   private readonly lines = computed(() => [...this.form.service_item, ...(this.new_line() ? [this.new_line()!] : [])]);
   readonly total = computed(() => this.lines().reduce((sum, line) => sum + amount(line.service_price), 0));
 
@@ -54,7 +54,7 @@ export class EntryDraft {
     this.form.service_item = this.form.service_item.filter((other) => other !== line);
   }
 
-  /** What is sent. The other shop is only named when it did the work. */
+  /** The fields to send. The other shop is only named if it did the work. */
   entry() {
     const { manual_service_date, mileage, serviced_by, shop_name, city, state } = this.form;
     const is_other = serviced_by === 'other_shop';

@@ -16,7 +16,7 @@ import cars from '../theme/cars.css';
 import type { OstreVehicle } from '../vehicles/actions';
 import { EntryDraft, other_service } from './entry-draft';
 
-/** The fields of an entry of the member's own. */
+/** The fields of a manual entry. */
 @Component({
   selector: 'entry-fields',
   imports: [DayField, Field, IonButton, IonIcon, IonInput, IonSelect, IonSelectOption],
@@ -25,7 +25,7 @@ import { EntryDraft, other_service } from './entry-draft';
 })
 export class EntryFields {
   readonly draft = input.required<EntryDraft>();
-  /** What the shop does for such a vehicle. */
+  /** The services that the shop offers for the vehicle. */
   readonly services = input.required<OstreVehicle['autoservices'] | undefined>();
 
   protected readonly dollars = dollars;
@@ -42,7 +42,7 @@ export class EntryFields {
     use_icons({ 'minus-circle': minusCircle, 'plus-circle': plusCircle });
   }
 
-  /** The enter key adds the service; the form's own way on would save the whole entry. */
+  /** The enter key adds the service; otherwise it would save the whole entry. */
   protected add_by_key(event: Event): void {
     event.preventDefault();
     if (this.draft().new_line()) this.draft().add_line();

@@ -28,9 +28,9 @@ import { amounts_of } from './visit-amounts';
 import { VisitPage } from './visit-page';
 import { unlock_offer, VisitRebate } from './visit-rebate';
 import { VisitThanks } from './visit-thanks';
-import { day_of, is_own, odometer_of, tag_names, total_of } from './visits';
+import { day_of, is_manual_entry, odometer_of, tag_names, total_of } from './visits';
 
-/** One visit in full: a repair order on file, or an entry of the member's own. */
+/** The details of a visit: a repair order on file, or a manual entry. */
 @Component({
   selector: 'app-view-single-service-details',
   imports: [
@@ -58,7 +58,7 @@ export class ServiceRecordPage extends VisitPage {
 
   protected readonly day_of = day_of;
   protected readonly face_of = face_of;
-  protected readonly is_own = is_own;
+  protected readonly is_manual_entry = is_manual_entry;
   protected readonly odometer_of = odometer_of;
   protected readonly stars_of = stars_of;
   protected readonly tag_names = tag_names;
@@ -80,7 +80,7 @@ export class ServiceRecordPage extends VisitPage {
     });
   }
 
-  /** To the part of the history that shows the visit. */
+  /** Opens the segment of the history that shows the visit. */
   protected readonly back = (): Promise<boolean> => {
     const vehicle = this.vehicle.value();
     const is_record_alone = !!vehicle?.vehicle_id && !vehicle.vehicle_profile_id;
@@ -127,9 +127,9 @@ export class ServiceRecordPage extends VisitPage {
     if (await this.records.remove(visit)) await this.back();
   }
 
-  /** Once for each time that the visit is opened. */
+  /** Asks only once while the page is open. */
   private async offer_rebate(visit: ServiceRecordDetails): Promise<void> {
-    const text = is_own(visit) ? '' : unlock_offer(visit);
+    const text = is_manual_entry(visit) ? '' : unlock_offer(visit);
     if (!text || this.has_offered) return;
     this.has_offered = true;
     if (await this.ui.choose([{ text, value: true }])) await this.unlock(visit);

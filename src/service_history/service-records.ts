@@ -13,18 +13,18 @@ import { remove_from_histories } from './visits';
 type Entry = Actions['save_manual_service']['send'];
 type Saved = Pick<ApiReply<unknown>, 'ok' | 'here' | 'status' | 'message'>;
 
-/** What the member adds to a vehicle's history: entries of their own, and how a visit was. */
+/** Saves manual entries, and the member's ratings and reviews of visits. */
 @Service()
 export class ServiceRecords {
   private readonly api = inject(VehicleApi);
   private readonly ui = inject(UiService);
 
-  /** After a question. Returns whether the entry is gone, and the member goes on from its page. */
+  /** Asks first. Returns whether the entry is removed and the page is still open. */
   async remove(entry: ServiceHistoryItem): Promise<boolean> {
     const question = 'Are you sure you want to remove this service record?';
     const { manual_service_id } = entry;
     if (!manual_service_id || !(await this.ui.confirm(question, "Yes, I'm Sure"))) return false;
-    // Whoever deletes it again, because the first answer was lost, has what they want.
+    // An earlier try may have removed it, although its reply was lost.
     const gone = 'service_details_not_found';
     const reply = await this.api.save('remove_manual_service_history', { manual_service_id }, [gone]);
     if (!reply.ok && reply.status !== gone) return false;
@@ -33,8 +33,8 @@ export class ServiceRecords {
     return reply.here;
   }
 
-  /** Changes what the member has said about a visit. Returns whether that is saved. */
-  async answer<A extends 'update_review' | 'save_checkout_rating_value'>(
+  /** Saves a changed rating or review. Returns whether that is done. */
+  async save_feedback<A extends 'update_review' | 'save_checkout_rating_value'>(
     action: A,
     send: Actions[A]['send'],
   ): Promise<boolean> {
@@ -43,15 +43,15 @@ export class ServiceRecords {
     return reply.ok;
   }
 
-  /** Of a new entry when it has no id yet. */
+  /** Without a `manual_service_id` the entry is new. */
   entry_of({ vehicle_id, vehicle_profile_id }: OstreVehicle, draft: EntryDraft, manual_service_id = ''): Entry {
     const type = manual_service_id ? 'updated' : 'added';
     return { vehicle_id, vehicle_profile_id, ...draft.entry(), type, manual_service_id };
   }
 
-  /** Takes over that an entry was saved, and says so. Returns whether the member goes on from its page. */
-  take_saved({ ok, here, status, message }: Saved): boolean {
-    // Without an answer it may be stored all the same.
+  /** Reloads the history, and shows the server's message. Returns whether it is saved and the page is still open. */
+  finish_save({ ok, here, status, message }: Saved): boolean {
+    // After a lost reply the entry may be saved all the same.
     if (!is_refusal({ ok, status })) void invalidate_garage();
     if (ok) this.ui.show_success(message);
     return ok && here;

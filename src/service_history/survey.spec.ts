@@ -12,7 +12,7 @@ test.each([
   ['a comment and the consent', required, blank, false],
   ['a comment and the consent', required, { ...blank, comments: 'Fine' }, false],
   ['a comment and the consent', required, { ...blank, comments: 'Fine', is_authorized: true }, true],
-  ['what it doesn’t even ask', { question_comments_required: '1' } as const, blank, true],
-])('a shop that insists on %s', (_what, shop, answers, is_answered) => {
+  ['a comment that it doesn’t ask for', { question_comments_required: '1' } as const, blank, true],
+])('a survey that requires %s', (_what, shop, answers, is_answered) => {
   expect(survey_of(shop).is_answered(answers)).toBe(is_answered);
 });

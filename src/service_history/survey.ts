@@ -8,7 +8,7 @@ interface Answers {
   is_authorized: boolean;
 }
 
-/** The shop's switches of each question; the server adds "_status" and "_required". */
+/** The names of the shop's settings for each question, before "_status" and "_required". */
 const switches = {
   stars: 'question_how_would_you_rate_our_service_on_this_visit',
   refer_friend: 'question_likely_to_refer_a_friend',
@@ -18,7 +18,7 @@ const switches = {
 interface Survey {
   asks: SurveyQuestions;
   has_questions: boolean;
-  /** Everything that the shop insists on. */
+  /** The member has answered everything that the shop requires. */
   is_answered(answers: Answers): boolean;
 }
 

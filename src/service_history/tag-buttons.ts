@@ -7,7 +7,7 @@ import { use_icons } from '../core/look/icons';
 import { RecordOf } from '../core/views/record.directive';
 import type { TagChoice } from './tag-choice';
 
-/** The shop's tags, of which a visit can have any number. */
+/** The shop's tags. A visit can have any number of them. */
 @Component({
   selector: 'tag-buttons',
   imports: [IonButton, IonIcon, RecordOf],

@@ -10,17 +10,15 @@ import { tags_of } from './visits';
 
 export interface TagChoice {
   readonly record: CachedRecord<ServiceRecord>;
-  /** In the order in which they were given. */
-  readonly chosen: Signal<ServiceTag[]>;
-  /** A visit that has tags keeps at least one. */
+  /** At least one tag is required. */
   readonly ready: Signal<boolean>;
   is_chosen(tag: ServiceTag): boolean;
   toggle(tag: ServiceTag): void;
-  /** Returns whether the tags are saved and the member goes on from here. */
+  /** Returns whether the tags are saved and the page is still open. */
   save(): Promise<boolean>;
 }
 
-/** The tags of a visit, for the page or dialog that is being built. */
+/** The member's choice of tags for a visit. */
 export function tag_choice(of: () => RecordKey): TagChoice {
   const api = inject(VehicleApi);
   const rewards = inject(RewardPopups);
@@ -32,7 +30,6 @@ export function tag_choice(of: () => RecordKey): TagChoice {
   const is_chosen = (tag: ServiceTag) => form.tags.some(({ id }) => id === tag.id);
   return {
     record,
-    chosen: computed(() => form.tags),
     ready: computed(() => !!record.value() && form.tags.length > 0),
     is_chosen,
     toggle(tag) {

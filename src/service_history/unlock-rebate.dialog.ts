@@ -21,7 +21,7 @@ import { survey_of } from './survey';
 import { unlock_offer } from './visit-rebate';
 import { VisitSurvey } from './visit-survey';
 
-/** A short survey about a visit, for which the member gets the rebate that the visit has earned. */
+/** A short survey about a visit. Answering it unlocks the rebate that the visit has earned. */
 @Component({
   selector: 'app-unlock-rebate-balance',
   imports: [AppSheet, ChoiceButtons, IonButton, IonCheckbox, IonIcon, Run, VisitSurvey],
@@ -105,7 +105,7 @@ export class UnlockRebateDialog {
       is_authorize_to_publish: this.is_authorized(),
     });
     if (reply.status === 'lost') {
-      // The page below has just reloaded the visit.
+      // After a lost reply `save` has reloaded the visit.
       const now = loaded_visit(visit);
       if (now && !unlock_offer(now)) this.close();
     }

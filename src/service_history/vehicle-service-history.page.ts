@@ -31,9 +31,9 @@ import { filtered_vehicle } from '../vehicles/shared/filtered-vehicle';
 import { VehicleApi } from '../vehicles/shared/vehicle-api';
 import type { HistoryMode, ServiceHistoryItem } from './actions';
 import { ServiceRecords } from './service-records';
-import { day_of, history_list, history_mode, is_own, odometer_of, tag_names, total_of } from './visits';
+import { day_of, history_list, history_mode, is_manual_entry, odometer_of, tag_names, total_of } from './visits';
 
-/** What was done to a vehicle: the shop's repair orders, and the entries of the member's own. */
+/** A vehicle's service history: the shop's repair orders, and the manual entries. */
 @Component({
   selector: 'app-vehicle-service-history',
   imports: [
@@ -64,7 +64,7 @@ export class VehicleServiceHistoryPage {
   private readonly pages = inject(Pages);
   private readonly sheets = inject(Sheets);
 
-  protected readonly is_own = is_own;
+  protected readonly is_manual_entry = is_manual_entry;
   protected readonly day_of = day_of;
   protected readonly odometer_of = odometer_of;
   protected readonly tag_names = tag_names;
@@ -72,10 +72,10 @@ export class VehicleServiceHistoryPage {
 
   protected readonly vehicle = filtered_vehicle(() => this.vehicle_filter());
   protected readonly chosen = linkedSignal(() => this.mode());
-  /** The vehicle's record names its history, so that comes after it; when it doesn't come, the address does. */
-  private readonly filter = linkedSignal<{ own: string; is_coming: boolean }, string>({
-    source: () => ({ own: this.vehicle.value() ? this.vehicle.filter() : '', is_coming: this.vehicle.loading() }),
-    computation: ({ own, is_coming }, last) => own || last?.value || (is_coming ? '' : this.vehicle_filter()),
+  /** The vehicle's record has the history's filter, so wait for it. If it doesn't load, use the page's own filter. */
+  private readonly filter = linkedSignal<{ loaded: string; is_loading: boolean }, string>({
+    source: () => ({ loaded: this.vehicle.value() ? this.vehicle.filter() : '', is_loading: this.vehicle.loading() }),
+    computation: ({ loaded, is_loading }, last) => loaded || last?.value || (is_loading ? '' : this.vehicle_filter()),
   });
   protected readonly visits = cached_list(() => ({
     list: history_list(this.filter(), this.segment()),
@@ -84,7 +84,7 @@ export class VehicleServiceHistoryPage {
     rows: 'service_history_data',
     more: 'is_more_service_history',
     page_field: 'service_history_page',
-    refused: (status) => this.api.follow(status),
+    refused: (status) => this.api.handle_status(status),
   }));
 
   protected readonly has_profile = computed(() => !!this.vehicle.value()?.vehicle_profile_id);
@@ -97,7 +97,7 @@ export class VehicleServiceHistoryPage {
     if (this.has_profile()) segments.push(['manual', 'Manual Entry']);
     return segments;
   });
-  /** The part that is shown. A single one is all there is, whatever was chosen. */
+  /** The segment to show. If there is only one, the member's choice doesn't matter. */
   protected readonly segment = computed(() => {
     const segments = this.segments();
     return segments.length === 1 ? segments[0]![0] : this.chosen();

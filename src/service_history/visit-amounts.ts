@@ -1,16 +1,16 @@
 import type { ServiceRecord } from './service-record';
-import { is_own, total_of } from './visits';
+import { is_manual_entry, total_of } from './visits';
 
 interface AmountRow {
   label: string;
-  /** Empty where the shop keeps it to itself. */
+  /** Empty if the shop hides it. */
   amount: string;
   look: '' | 'minor' | 'total';
 }
 
-/** What was done, what came on top of it, and what that makes. */
+/** The services and extra charges of a visit, and their sums. */
 export function amounts_of(visit: ServiceRecord): { services: AmountRow[]; sums: AmountRow[] } {
-  const is_order = !is_own(visit);
+  const is_order = !is_manual_entry(visit);
   const are_shown = !is_order || (visit.is_show_dollars === '1' && visit.show_dollars_type === 'all');
   const services = visit.service_item.map(({ service_name, service_price }) => ({
     label: service_name,

@@ -6,13 +6,13 @@ import { history_mode } from './visits';
 
 const id = (parameter: string | undefined) => parameter ?? '';
 
-/** A page about one visit, which its address names. */
+/** A page about one visit, which its query parameters name. */
 @Directive()
 export abstract class VisitPage {
   readonly vehicle_filter = input.required<string>();
   readonly manual_service_id = input('', { transform: id });
   readonly ronumber = input('', { transform: id });
-  /** The part of the history from which the visit was opened. */
+  /** The segment of the history that opened the visit. */
   readonly mode = input('all', { transform: history_mode });
 
   protected readonly pages = inject(Pages);

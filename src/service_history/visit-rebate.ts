@@ -13,13 +13,13 @@ import type { ServiceRecordDetails } from './actions';
 
 type Visit = ServiceRecordDetails;
 
-/** What leads to a visit's locked rebate; nothing when none is locked. */
+/** The label of the button that unlocks a visit's rebate; empty if none is locked. */
 export function unlock_offer({ available_unlock_rebate_balance, unlock_rebate_percentage }: Visit): string {
   if (!(amount(available_unlock_rebate_balance) > 0)) return '';
   return `Click here to unlock ${dollars(available_unlock_rebate_balance)} (${unlock_rebate_percentage}%) rebate`;
 }
 
-/** The rebate of a visit: what a short survey unlocks, and what it has unlocked. */
+/** The rebate of a visit: the button that unlocks it, or the unlocked amount. */
 @Component({
   selector: 'visit-rebate',
   imports: [IonButton, IonIcon, StarRow],

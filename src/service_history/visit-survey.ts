@@ -14,7 +14,7 @@ export interface SurveyQuestions {
   comments: boolean;
 }
 
-/** What the shop wants to know about a visit. */
+/** The shop's questions about a visit. */
 @Component({
   selector: 'visit-survey',
   imports: [ChoiceButtons, IonTextarea, StarRating],

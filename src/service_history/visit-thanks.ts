@@ -10,7 +10,7 @@ import { use_icons } from '../core/look/icons';
 import { Sheets } from '../core/popups/sheets';
 import type { ServiceRecordDetails } from './actions';
 
-/** What a visit has brought, or still can: a review, and stars. */
+/** The stars and the review of a visit, or the offer to write one. */
 @Component({
   selector: 'visit-thanks',
   imports: [IonIcon],
@@ -57,7 +57,7 @@ export class VisitThanks {
   private readonly events = inject(EventsService);
   private readonly sheets = inject(Sheets);
 
-  /** What a review earns. */
+  /** The reward for a review. */
   protected readonly offer = computed(() => this.common.shop_info.review_coupon_data);
 
   constructor() {

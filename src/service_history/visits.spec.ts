@@ -20,10 +20,10 @@ const order = {
 
 test.each<[string, Partial<ServiceRecord>, string[]]>([
   ['a repair order', {}, ['Oil Change $79.95', 'SHOP SUPPLIES $4.80', 'Sub Total $84.75', 'Tax ', 'Total $90.10']],
-  ['one whose amounts the shop keeps to itself', { is_show_dollars: '0' }, ['Oil Change ']],
-  ['one of which only the total is shown', { show_dollars_type: 'total' }, ['Oil Change ']],
+  ['a repair order whose amounts the shop hides', { is_show_dollars: '0' }, ['Oil Change ']],
+  ['a repair order that shows only its total', { show_dollars_type: 'total' }, ['Oil Change ']],
   [
-    'an entry of the member’s own',
+    'a manual entry',
     { is_manual: '1', is_show_dollars: '0', price_total: '$80.00' },
     ['Oil Change $79.95', 'Total $80.00'],
   ],
@@ -40,11 +40,11 @@ test.each([
   expect(odometer_of({ ...order, nOdometer })).toBe(read);
 });
 
-test('missing tags come as a text', () => {
+test('a visit without tags has no tag names', () => {
   expect(tag_names({ ...order, already_added_tag_data: '' })).toBe('');
 });
 
-test('a repair order stays as it is when an entry with the same number is changed', () => {
+test('changing a manual entry leaves a repair order with the same number unchanged', () => {
   const entry = { ...order, is_manual: '1', manual_service_id: '41', RONumber: '' } as ServiceRecord;
   const list = cached_rows(history_list('88001', 'all'));
   list.rows.set([entry, { ...order, manual_service_id: '', RONumber: '41' }]);

@@ -2,10 +2,7 @@ import type { RewardEarnResult, Truth } from '../core/server/records';
 
 export type AlertChannel = '' | 'none' | 'email' | 'app_alert' | 'email_app_alert';
 
-/**
- * What the member wants to be reminded of, and how. Days are kept as YYYY-MM-DD; "0000-00-00" is none. Mileages are
- * written with commas.
- */
+/** Days are sent as YYYY-MM-DD; "0000-00-00" means none. Mileages have commas, as in "45,000". */
 export interface ReminderSettings {
   oil_change: string;
   oil_change_reminder_setting: AlertChannel;
@@ -20,7 +17,7 @@ export interface ReminderSettings {
   maintenance_driving_habit: string;
 }
 
-/** One mileage of the maker's plan. */
+/** One mileage of the maker's maintenance schedule. */
 export interface MaintenanceScheduleItem {
   id: string;
   due_mileage: string;
@@ -30,7 +27,7 @@ export interface MaintenanceScheduleItem {
   date_completed: string;
 }
 
-/** The same with what is due then. */
+/** The same, with the services that are due. */
 export interface MaintenanceScheduleDetails extends Omit<MaintenanceScheduleItem, 'id'> {
   maintenance_schedule_description_data_list:
     | ''
@@ -45,7 +42,7 @@ export interface RecallItem {
   campaign_number: string;
   /** For display. */
   recall_date: string;
-  /** The server's own form of it. */
+  /** The same date in the server's format. */
   recall_date_real: string;
   consequence_display: string;
   /** Markup. */
@@ -73,7 +70,7 @@ declare module '../core/server/actions' {
       reply: Pick<ReminderSettings, 'maintenance_schedule_reminder_setting'>;
     };
 
-    /** With `is_background_load` the rows of every page up to this one. */
+    /** With `is_background_load` the server sends the rows of all pages up to this one. */
     get_maintenance_schedule_data_by_carmd_api: {
       send: OfVehicle & {
         maintenance_schedule_type: 'upcoming' | 'previous';
@@ -100,7 +97,7 @@ declare module '../core/server/actions' {
       send: OfVehicle & { miles: string };
       reply: { single_maintenance_schedule_details: MaintenanceScheduleDetails | '' };
     };
-    /** Only its refusals matter. */
+    /** The app uses only its refusals. */
     get_maintenance_schedule_data: {
       send: OfVehicle & { type: 'only_button_options' };
       reply: { maintenance_schedule_options: unknown };
@@ -110,7 +107,7 @@ declare module '../core/server/actions' {
       send: OfVehicle & { recall_type: '0' | '1' };
       reply: { recall_list_data: RecallItem[] };
     };
-    /** `recall_date` is sent as the server's own form. */
+    /** `recall_date` is `recall_date_real` of the recall. */
     save_recall_resolve_new: {
       send: OfVehicle &
         Pick<RecallItem, 'date_resolved' | 'campaign_number' | 'recall_date' | 'recall_number' | 'resolved_id'>;
@@ -156,7 +153,7 @@ declare module '../core/server/records' {
     is_REGISTRATION_REMINDER_TEMPLATE_on: Truth;
   }
   interface ShopInfo {
-    /** The shop uses the vehicle-data service: recalls, the makers' plans, stock photos. */
+    /** The shop uses the vehicle-data service: recalls, maintenance schedules, stock photos. */
     is_vehicle_api_integration_done?: Truth;
     is_oem_template_on?: Truth;
     is_recall_template_on?: Truth;

@@ -3,7 +3,7 @@ import { in_garage } from '../vehicles/shared/garage';
 import type { MaintenanceScheduleDetails, MaintenanceScheduleItem, RecallItem } from './actions';
 import type { RecallType, ScheduleType } from './shown-segments';
 
-/** What is kept of a vehicle's recalls and its maker's plan. All who show one of them tell the same of it. */
+/** The cached recalls and maintenance schedules. A change updates the lists and the details. */
 
 export function interval_list(vehicle_profile_id: string, segment: ScheduleType): ListOf<MaintenanceScheduleItem> {
   return list_of(in_garage(`maintenance/${vehicle_profile_id}/${segment}`));
@@ -33,7 +33,7 @@ export function change_interval(
   details.change((interval) => ({ ...interval, ...mark }));
 }
 
-/** A recall stands in the list of the open ones, or in that of the others. */
+/** Moves the recall to the other list if it was resolved or opened again. */
 export function change_recall(vehicle_profile_id: string, recall: RecallItem, mark: Partial<RecallItem>): void {
   const changed = { ...recall, ...mark };
   const is_other = ({ recall_number }: RecallItem) => recall_number !== recall.recall_number;
@@ -50,7 +50,7 @@ export function change_recall(vehicle_profile_id: string, recall: RecallItem, ma
   }));
 }
 
-/** null: it was marked just now, and can be undone once the server has named the mark. */
+/** null: just marked. It can be undone once a reload brings the mark's id. */
 type Done = boolean | null;
 
 export function is_completed({ completed_id, date_completed }: Omit<MaintenanceScheduleItem, 'id'>): Done {

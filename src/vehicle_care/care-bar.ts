@@ -14,7 +14,7 @@ interface List {
   page: string;
   parameter: string;
   reminder: string;
-  /** By which the reminder's page knows the way back. */
+  /** Tells the reminder's page where its back button leads. */
   from_type: string;
 }
 
@@ -41,7 +41,7 @@ const lists: Record<keyof ShownSegments, List> = {
   },
 };
 
-/** Above a list of what the maker asks for: what is open and what is done, and the reminder of it. */
+/** The bar above the recalls or the maintenance schedule: open or done ones, and the button to their reminder. */
 @Component({
   selector: 'care-bar',
   imports: [IonButton, IonButtons, IonIcon, SegmentBar],

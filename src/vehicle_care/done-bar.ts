@@ -12,7 +12,7 @@ import { BackButton } from '../core/pages/back-button';
 import { use_icons } from '../core/look/icons';
 import { Run } from '../core/views/run.directive';
 
-/** Above the details of something that can be marked as done: the way back to its list, and the mark. */
+/** The bar above a recall or a maintenance interval: the back button, and the button that marks it as done. */
 @Component({
   selector: 'done-bar',
   imports: [IonButton, IonButtons, IonIcon, IonTitle, IonToolbar, Run],
@@ -43,7 +43,7 @@ import { Run } from '../core/views/run.directive';
 export class DoneBar {
   readonly back = input.required<string>();
   readonly title = input('');
-  /** null: nothing can be done about it yet. */
+  /** null: it can't be changed yet. */
   readonly is_done = input.required<boolean | null>();
   readonly mark_label = input.required<string>();
   readonly mark = input.required<() => Promise<unknown>>();

@@ -10,9 +10,8 @@ import { change_interval, change_recall } from './cached-care';
 type Interval = Omit<MaintenanceScheduleItem, 'id'>;
 
 /**
- * What the member marks as done, or as open again: a service of the maker's plan, or a recall. It shows at once; the
- * answers say whether its page loads it anew, as only the server knows the id of a new mark. A mark that is set again gets
- * another day.
+ * Marks a service of the maintenance schedule or a recall as done, and undoes that. Marking it again changes its day.
+ * Returns whether the page has to reload: only the server knows the id of a new mark.
  */
 @Service()
 export class DoneMarks {

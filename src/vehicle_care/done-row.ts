@@ -8,7 +8,7 @@ import checkCircle from '@phosphor-icons/core/regular/check-circle.svg';
 
 import { use_icons } from '../core/look/icons';
 
-/** A row that a swipe marks as done, or as open again. */
+/** A row that the member can swipe to mark it as done, or to undo that. */
 @Component({
   selector: 'done-row',
   imports: [IonIcon, IonItemOption, IonItemOptions, IonItemSliding],
@@ -32,7 +32,7 @@ import { use_icons } from '../core/look/icons';
   `,
 })
 export class DoneRow {
-  /** null: nothing can be done about it yet. */
+  /** null: it can't be changed yet. */
   readonly is_done = input.required<boolean | null>();
   readonly words = input.required<readonly [mark: string, undo: string]>();
   readonly mark = output();

@@ -23,7 +23,7 @@ import { DoneBar } from './done-bar';
 import { DoneMarks } from './done-marks';
 import { interval_name, is_completed } from './cached-care';
 
-/** What is due at one mileage of the maker's plan. */
+/** The services that are due at one mileage. */
 @Component({
   selector: 'app-single-maintenance-schedule-details',
   imports: [AppPage, DoneBar, IonIcon, IonItem, IonLabel, IonList, IonTitle, IonToolbar, RecordOf],
@@ -58,8 +58,7 @@ export class MaintenanceIntervalPage {
     use_icons({ 'check-circle': checkCircle, 'pencil-simple': pencilSimple });
   }
 
-  /** The day of a mark. */
-  protected can_change({ completed_id, date_completed }: MaintenanceScheduleDetails): boolean {
+  protected can_change_day({ completed_id, date_completed }: MaintenanceScheduleDetails): boolean {
     return !!completed_id && !!date_completed;
   }
 

@@ -22,7 +22,7 @@ import { DoneRow } from './done-row';
 import { interval_list, is_completed } from './cached-care';
 import { ScheduleType, ShownSegments } from './shown-segments';
 
-/** The maker's plan: the mileages at which a vehicle is due for service. */
+/** The maker's maintenance schedule: the mileages at which a vehicle is due for service. */
 @Component({
   selector: 'app-maintenance-schedule-data',
   imports: [AppPage, CareBar, DoneRow, IonButton, IonIcon, IonItem, IonLabel, ListRows, RowOf, Run],
@@ -44,7 +44,7 @@ export class MaintenancePage {
     send: { vehicle_profile_id: this.vehicle_profile_id(), maintenance_schedule_type: this.segment() },
     rows: 'maintenance_schedule_list_data',
     more: 'is_more_data',
-    refused: (status) => this.api.follow(status),
+    refused: (status) => this.api.handle_status(status),
   }));
   protected readonly is_completed = is_completed;
 
@@ -66,7 +66,7 @@ export class MaintenancePage {
     if (await this.marks.undo_complete(this.vehicle_profile_id(), interval)) await this.intervals.refresh();
   }
 
-  /** The server asks the vehicle-data service anew. */
+  /** The server requests the schedule from the vehicle-data service again. */
   protected async fetch_again(): Promise<void> {
     const send = { vehicle_profile_id: this.vehicle_profile_id() };
     const reply = await this.api.ask('fetch_vehicle_maintenance_list_by_carmd_api', send);

@@ -21,7 +21,6 @@ import { DoneBar } from './done-bar';
 import { DoneMarks } from './done-marks';
 import { is_resolved, recall_name } from './cached-care';
 
-/** One recall in full. */
 @Component({
   selector: 'app-single-recall-details',
   imports: [AppPage, DoneBar, IonButton, IonIcon, RecordOf, Run, ServerHtml],

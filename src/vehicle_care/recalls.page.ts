@@ -21,7 +21,6 @@ import { DoneRow } from './done-row';
 import { is_resolved, recall_list } from './cached-care';
 import { RecallType, ShownSegments } from './shown-segments';
 
-/** What the maker calls a vehicle back for. */
 @Component({
   selector: 'app-recalls',
   imports: [AppPage, CareBar, DoneRow, IonIcon, IonItem, IonLabel, IonNote, ListRows, RowOf],
@@ -42,7 +41,7 @@ export class RecallsPage {
     action: 'get_recalls_data_by_carmd_api',
     send: { vehicle_profile_id: this.vehicle_profile_id(), recall_type: this.segment() },
     rows: 'recall_list_data',
-    refused: (status) => this.api.follow(status),
+    refused: (status) => this.api.handle_status(status),
   }));
   protected readonly is_resolved = is_resolved;
 

@@ -1,21 +1,21 @@
 import { has_list, ReminderKind } from './shared/reminders';
 
-/** Where a reminder's page leads: to the next step with a new vehicle, for instance. */
+/** The pages that a reminder's page can open. `next_step` is the next one in setting up a new vehicle. */
 export type Place = 'next_step' | 'vehicle' | 'reminders' | 'list' | 'home';
 
 interface Exits {
-  /** The button for the way back; without a name there is none. */
+  /** The label of the back button; empty hides it. */
   back: 'Skip' | 'Cancel' | '';
   back_to: Place;
   hardware_back: Place;
   saved: Place;
-  /** The choice of no reminder, where there is one. */
+  /** The label of the choice without a reminder; empty hides it. */
   off: 'No Alert' | 'Turn Off' | '';
 }
 
 const list_names = { recall: 'recalls_page', oem: 'maintenance_list_page' };
 
-/** The ways out of a reminder's page, by where the member has come from. */
+/** Where the buttons of a reminder's page lead, by the page that opened it. */
 export function exits_of(kind: ReminderKind, from_type?: string): Exits {
   if (from_type === 'add_vehicle_page') {
     return { back: 'Skip', back_to: 'next_step', hardware_back: 'next_step', saved: 'next_step', off: 'No Alert' };

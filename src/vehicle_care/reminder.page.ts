@@ -16,7 +16,7 @@ import { reminder_draft } from './shared/reminder-draft';
 import { ReminderForm } from './shared/reminder-form';
 import { has_list, ReminderKind, reminders } from './shared/reminders';
 
-/** Sets one reminder of a vehicle, by itself or as a step with a new vehicle. */
+/** Sets one reminder of a vehicle, on its own or as a step in setting up a new vehicle. */
 @Component({
   selector: 'app-reminder',
   imports: [IonButton, RecordOf, ReminderForm, Run, StepPage],
@@ -54,7 +54,7 @@ export class ReminderPage implements OnInit {
 
   private readonly pages = inject(Pages);
   private readonly setup = inject(SetupNavigation);
-  private readonly to = inject(VehicleNavigation);
+  private readonly navigation = inject(VehicleNavigation);
   private readonly ui = inject(UiService);
 
   protected readonly about = computed(() => reminders[this.kind()]);
@@ -64,7 +64,7 @@ export class ReminderPage implements OnInit {
   protected readonly draft = reminder_draft(this.kind, this.vehicle_profile_id, this.vehicle);
   protected readonly ready = computed(() => {
     const { back, off } = this.exits();
-    // Whoever has come from nowhere is told what is missing.
+    // Opened from a link, the page doesn't disable "Update": `save` says what is missing.
     if (!back && has_list(this.kind())) return !!this.vehicle.value();
     return this.draft.is_complete() && (!!off || this.draft.entries.channel !== 'none');
   });
@@ -75,8 +75,8 @@ export class ReminderPage implements OnInit {
 
   ngOnInit(): void {
     this.pages.on_back(() => this.go(this.exits().hardware_back));
-    // The step before this one has looked whether the shop offers emission reminders.
-    if (this.kind() !== 'emission' && !this.setup.is_offered(this.kind())) void this.pass_by();
+    // The previous step has checked whether the shop offers emission reminders.
+    if (this.kind() !== 'emission' && !this.setup.is_offered(this.kind())) void this.skip();
   }
 
   protected readonly go_back = (): Promise<unknown> => this.go(this.exits().back_to);
@@ -91,7 +91,7 @@ export class ReminderPage implements OnInit {
     await this.go(saved === 'list' && this.draft.entries.channel === 'none' ? 'vehicle' : saved);
   };
 
-  private pass_by(): Promise<unknown> {
+  private skip(): Promise<unknown> {
     if (this.kind() === 'recall' && !this.is_new()) return this.go('vehicle');
     return this.setup.go_on(this.kind(), this.vehicle_profile_id(), null, this.from_type() ?? '');
   }
@@ -103,9 +103,9 @@ export class ReminderPage implements OnInit {
       case 'next_step':
         return this.setup.go_on(this.kind(), vehicle_profile_id, vehicle);
       case 'vehicle':
-        return this.to.open_vehicle(vehicle_profile_id);
+        return this.navigation.open_vehicle(vehicle_profile_id);
       case 'reminders':
-        return this.to.open_reminders({ ...vehicle, vehicle_profile_id });
+        return this.navigation.open_reminders({ ...vehicle, vehicle_profile_id });
       case 'list':
         return this.pages.go(this.kind() === 'recall' ? '/recalls' : '/maintenance-schedule-data', {
           vehicle_profile_id,

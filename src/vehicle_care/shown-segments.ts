@@ -3,7 +3,7 @@ import { Service } from '@angular/core';
 export type RecallType = '0' | '1';
 export type ScheduleType = 'upcoming' | 'previous';
 
-/** The part of each list that was on screen last. Whoever comes back to the list finds it again. */
+/** The segment of each list that was on screen last. The list opens with it again. */
 @Service()
 export class ShownSegments {
   recalls: RecallType = '0';

@@ -22,7 +22,6 @@ import { due_of, ReminderKind, reminders } from './shared/reminders';
 
 const kinds: readonly ReminderKind[] = ['oil', 'tire', 'registration', 'emission'];
 
-/** What a vehicle's owner is reminded of, and when. */
 @Component({
   selector: 'app-manage-vehicle-reminders',
   imports: [AppPage, IonIcon, IonItem, IonLabel, IonList, RecordOf],

@@ -1,15 +1,15 @@
 import type { RewardEarnResult, TourPause, TourRecord } from '../core/server/records';
 import type { NotConnectedVehicle } from '../vehicles/actions';
 
-/** How far the member has come in setting up a vehicle. */
+/** The member's progress in setting up a vehicle. */
 export interface VehicleTour extends TourRecord {
-  /** For the step that connects the vehicle. */
+  /** For the step that links the vehicle. */
   customer_notconnceted_vehicle_list?: NotConnectedVehicle[] | '';
 }
 
 declare module '../core/server/actions' {
   interface Actions {
-    /** With a step's name the member moves on to it, or to whichever the server answers with. */
+    /** `next_step` requests a step. The reply names the step to open, which may be another one. */
     get_vehicle_profile_process_tour_data: {
       send: { vehicle_profile_id: string; next_step: string };
       reply: { vehicle_profile_tour_data: VehicleTour | '' };

@@ -43,14 +43,14 @@ export class ConnectTourStepPage implements OnInit {
   }
 
   ngOnInit(): void {
-    // The shop's records don't come to the app.
+    // The shop's records aren't synchronised with the app.
     if (this.common.shop_info.billing_package_datasync_status === '0') void this.tour.move(this.next_step());
   }
 
   protected readonly connect = async (): Promise<void> => {
     const id = this.vehicle_profile_id();
-    // It may stand since a try whose reply was lost.
-    const goes_on = is_linked(id) || (await this.links.link(this.chosen(), id, { silent: true }));
-    if (goes_on) await this.tour.move(this.next_step());
+    // An earlier try may have linked it, although its reply was lost.
+    const is_done = is_linked(id) || (await this.links.link(this.chosen(), id, { silent: true }));
+    if (is_done) await this.tour.move(this.next_step());
   };
 }

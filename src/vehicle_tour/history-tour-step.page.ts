@@ -13,7 +13,7 @@ import { member_vehicle } from '../vehicles/shared/member-vehicle';
 import { TourStepFrame } from './shared/tour-step';
 import { vehicle_tour } from './shared/vehicle-tour';
 
-/** The last step: a service that the vehicle had elsewhere. */
+/** The last step: offers to add a service that was done elsewhere. */
 @Component({
   selector: 'app-save-vehicle-profile-manual-history-tour-step',
   imports: [IonIcon, IonItem, IonLabel, IonList, TourStepFrame],

@@ -9,11 +9,11 @@ import { MemberVehicle, merge_into_vehicle } from '../vehicles/shared/member-veh
 export interface MileageDraft {
   readonly entries: { mileage: string; daily_miles: string };
   readonly is_complete: Signal<boolean>;
-  /** Returns whether it is saved and the member goes on from here. */
+  /** Returns whether it is saved and the page is still open. */
   save(): Promise<boolean>;
 }
 
-/** The odometer of a vehicle and how far it is driven in a day, as entered on the page that is being built. */
+/** The member's entries for a vehicle's odometer and daily miles. */
 export function mileage_draft(vehicle_profile_id: () => string, vehicle: MemberVehicle): MileageDraft {
   const api = inject(ApiService);
   const rewards = inject(RewardPopups);
@@ -21,7 +21,7 @@ export function mileage_draft(vehicle_profile_id: () => string, vehicle: MemberV
 
   return {
     entries: entered,
-    /** The odometer may stay as it was. */
+    /** The odometer may stay empty if the server has an earlier reading. */
     is_complete: computed(() => {
       const mileage = numberFormat(entered.mileage) || numberFormat(vehicle.value()?.mileage ?? '');
       return !!vehicle.value() && !!mileage && !!numberFormat(entered.daily_miles);

@@ -9,7 +9,7 @@ import { Field } from '../core/views/field.directive';
 import type { VehicleProfile } from '../vehicles/actions';
 import type { MileageDraft } from './mileage-draft';
 
-/** The odometer, and how far the vehicle is driven in a day: all estimates and reminders go by them. */
+/** The fields for the odometer and the daily miles. All estimates and reminders depend on them. */
 @Component({
   selector: 'mileage-form',
   imports: [Field, IonIcon, IonInput],
@@ -48,9 +48,9 @@ import type { MileageDraft } from './mileage-draft';
 })
 export class MileageForm {
   readonly draft = input.required<MileageDraft>();
-  /** null until its record has come. */
+  /** null until its record has loaded. */
   readonly vehicle = input.required<VehicleProfile | null>();
-  /** A step of the tour asks its question in large letters. */
+  /** A step of the tour has a larger heading. */
   readonly in_tour = input(false);
 
   protected readonly common = inject(CommonService);

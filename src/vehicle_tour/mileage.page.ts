@@ -14,7 +14,7 @@ import { mileage_draft } from './mileage-draft';
 import { MileageForm } from './mileage-form';
 import { SetupNavigation } from './shared/setup-navigation';
 
-/** The mileage of a vehicle, entered by itself or as a step with a new vehicle. */
+/** Updates a vehicle's mileage, on its own or as a step in setting up a new vehicle. */
 @Component({
   selector: 'app-save-mileage',
   imports: [IonButton, MileageForm, RecordOf, Run, StepPage],
@@ -42,7 +42,7 @@ import { SetupNavigation } from './shared/setup-navigation';
 export class MileagePage implements OnInit {
   readonly vehicle_profile_id = input.required<string>();
   readonly from_type = input<string>();
-  /** Where the member was going when the mileage was missing. */
+  /** What the member wanted to open when the app asked for the mileage. */
   readonly then = input<string>();
 
   private readonly pages = inject(Pages);

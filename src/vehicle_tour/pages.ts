@@ -3,7 +3,7 @@ import type { ReminderKind } from '../vehicle_care/shared/reminders';
 import { about_vehicle } from '../vehicles/shared/about-vehicle';
 import type { VehicleTourStep } from './shared/vehicle-tour';
 
-/** A step of the tour, with the one that is asked for after it. */
+/** A step of the tour. `next_step` is the one to request after it. */
 function step(
   path: string,
   name: string,

@@ -4,7 +4,7 @@ import { PhotoPlate } from '../core/views/photo-plate';
 import type { VehicleProfile } from '../vehicles/actions';
 import { VehiclePhotos } from '../vehicles/shared/vehicle-photos';
 
-/** Asks for a photo of the vehicle, and shows the one that there is. */
+/** Asks for a photo of the vehicle, and shows the present one. */
 @Component({
   selector: 'photo-question',
   imports: [PhotoPlate],
@@ -17,9 +17,9 @@ import { VehiclePhotos } from '../vehicles/shared/vehicle-photos';
 })
 export class PhotoQuestion {
   readonly vehicle_profile_id = input.required<string>();
-  /** null until its record has come. */
+  /** null until its record has loaded. */
   readonly vehicle = input.required<VehicleProfile | null>();
-  /** There is a new photo, and the member goes on from here. */
+  /** There is a new photo, and the page is still open. */
   readonly added = output();
 
   private readonly photos = inject(VehiclePhotos);

@@ -10,7 +10,7 @@ import { VehicleNavigation } from '../vehicles/shared/vehicle-navigation';
 import { PhotoQuestion } from './photo-question';
 import { SetupNavigation } from './shared/setup-navigation';
 
-/** The first step with a new vehicle: its photo. */
+/** The first step in setting up a new vehicle: its photo. */
 @Component({
   selector: 'app-save-vehicle-profile-image-step',
   imports: [IonButton, PhotoQuestion, Run, StepPage],

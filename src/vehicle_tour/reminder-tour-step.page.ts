@@ -42,10 +42,10 @@ export class ReminderTourStepPage implements OnInit {
   ngOnInit(): void {
     const vehicle_profile_id = this.vehicle_profile_id();
     if (this.kind() === 'oil') this.pages.on_back(() => this.go_on());
-    // The server itself leaves out reminders that only it offers.
+    // The server leaves the other reminders out of the tour if the shop doesn't offer them.
     if (has_list(this.kind()) && !this.setup.is_offered(this.kind())) void this.go_on();
     else if (this.kind() === 'oem') {
-      // Its refusals are all that matters.
+      // The app uses only its refusals.
       const send = { vehicle_profile_id, type: 'only_button_options' } as const;
       void this.api.ask('get_maintenance_schedule_data', send, { kind: 'load', overlay: false });
     }

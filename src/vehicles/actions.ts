@@ -10,8 +10,8 @@ import type {
 import type { ReminderSettings } from '../vehicle_care/actions';
 
 /**
- * A vehicle has two forms: the profile that the member keeps (`vehicle_profile_id`), and the shop's record on file
- * (`vehicle_id`). They can be linked. A vehicle filter names either; only the server knows how to read it.
+ * A vehicle has two forms: the member's profile (`vehicle_profile_id`), and the shop's record on file (`vehicle_id`).
+ * They can be linked. A vehicle filter names either; only the server knows how to read it.
  */
 
 export type VehicleStatus = 'active' | 'inactive' | 'sold';
@@ -22,7 +22,7 @@ export interface VehicleServiceStatus {
   vehicle_service_status_text: string;
   is_upcoming_appt: Truth;
   upcoming_appt_text: string;
-  /** The record on file whose status it is. */
+  /** The record on file that has this status. */
   ostres_vehicle_id: string;
   vehicle_status: VehicleStatus | '';
 }
@@ -44,9 +44,9 @@ export interface VehicleListItem {
   fleet_number: string;
   is_vehicle_inactive: Truth;
   vehicle_inactive_status_text: string;
-  /** Of a profile: it has a record on file. */
+  /** For a profile: it is linked to a record on file. */
   is_connected_to_vehicle: Flag;
-  /** Of a record on file: it has a profile. */
+  /** For a record on file: it is linked to a profile. */
   is_connected_to_vehicle_profile: Flag;
   vehicle_service_status_data?: VehicleServiceStatus;
 }
@@ -59,7 +59,6 @@ export type VehicleStarAction =
   | 'turn_on_oem_maintenance_reminder'
   | 'set_oil_change_reminder';
 
-/** The member's own record of a vehicle. */
 export interface VehicleProfile extends ReminderSettings, StarsFor<VehicleStarAction> {
   vehicle_profile_id: string;
   vehicle_year: string;
@@ -87,7 +86,7 @@ export interface VehicleProfile extends ReminderSettings, StarsFor<VehicleStarAc
   return_vehicle_filter: string;
   available_unlock_rebate_balance: string;
 
-  /** Today's odometer by the member's estimate; empty without one. */
+  /** Today's odometer, estimated from the member's daily miles; empty without them. */
   est_miles: string;
   daily_miles: string;
   mileage: string;
@@ -124,14 +123,14 @@ export interface OstreVehicle {
   vehicle_profile_year: string;
   vehicle_profile_make: string;
   vehicle_profile_model: string;
-  /** The services that an entry of the member's own can name. */
+  /** The services to choose from in a manual entry. */
   autoservices: { service_name: string }[];
   vehicle_service_status_data?: VehicleServiceStatus;
 }
 
 /** A record on file without a profile. */
 export interface NotConnectedVehicle {
-  /** Its VIN, which may be empty, a colon, and its id. */
+  /** VIN and id, joined by a colon. The VIN may be empty. */
   ostre_vehicle: string;
   ymm: string;
   id: string;
@@ -171,7 +170,7 @@ declare module '../core/server/actions' {
     get_subs_added_vehicle_list: VehicleList;
     get_subsciber_vehicle_list: VehicleList;
 
-    /** In place of the record may come what hinders it. */
+    /** If there is no record to send, the server sends one of the texts. */
     get_subs_single_vehicle_details: {
       send: OfVehicle;
       reply: { vehicle_details: VehicleProfile | '' | 'vehicle_not_found' | 'need_to_refresh' };
@@ -198,7 +197,7 @@ declare module '../core/server/actions' {
     connect_vehicleprofile: { send: OfVehicle & { vehicle_id: string }; reply: RewardEarnResult };
     disconnect_vehicle_profile: { send: OfVehicle; reply: unknown };
 
-    /** The picture is a JPEG data address. */
+    /** The picture is a JPEG data URL. */
     upload_vehicle_profile_image_webview: {
       send: OfVehicle & { vehicle_profile_img: string; vehicle_profile_image_type: 'stock' | 'uploaded' };
       reply: RewardEarnResult;

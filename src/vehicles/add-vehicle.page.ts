@@ -19,7 +19,7 @@ const paths: Record<AddVehicleStep, string> = {
   trim: '/save-trim-level',
 };
 
-/** A step in adding a vehicle, as a page of its own. */
+/** One step in adding a vehicle, as a page. */
 @Component({
   selector: 'app-add-vehicle',
   imports: [AddVehicleView, StepPage],
@@ -28,7 +28,7 @@ const paths: Record<AddVehicleStep, string> = {
       title="Add Vehicle Profile"
       [back]="words().back"
       [back_to]="step() === 'record' ? cancel : go_back"
-      [next]="adding.leads_on(step()) ? go_on : undefined"
+      [next]="adding.has_next(step()) ? go_on : undefined"
       [next_label]="words().next"
       [next_icon]="words().next === 'Save' ? 'floppy-disk' : 'caret-right'"
       [ready]="adding.is_ready(step())"
@@ -66,7 +66,7 @@ export class AddVehiclePage implements OnInit {
     return before ? this.open(before) : this.pages.go('/active-vehicles');
   };
 
-  /** Back to the page that has led here. */
+  /** Returns to the page that started the wizard. */
   protected readonly cancel = (): Promise<boolean> => {
     const { back_page_url, back_page_params } = this.common;
     return this.pages.go(back_page_url || '/active-vehicles', back_page_params);
@@ -76,7 +76,7 @@ export class AddVehiclePage implements OnInit {
     const after = await this.adding.go_on(this.step());
     if (!after) return;
     if ('step' in after) await this.open(after.step);
-    else if ('known' in after) await this.navigation.open_vehicle(after.known);
+    else if ('existing' in after) await this.navigation.open_vehicle(after.existing);
     else await this.new_vehicle.welcome(after.saved);
   };
 }

@@ -6,12 +6,11 @@ interface CareEntry {
   title: string;
   icon: string;
   earns: VehicleStarAction;
-  /** Something there waits for the member. */
   needs_attention: Truth;
   open: () => Promise<void>;
 }
 
-/** What the app does to keep a vehicle in order. One that isn't in use needs no care. */
+/** The links to a vehicle's recalls, maintenance schedule and reminders. Only an active vehicle has them. */
 export function care_entries(
   vehicle: VehicleProfile | null,
   shop: ShopInfo,

@@ -21,7 +21,7 @@ import { VehicleNavigation } from './shared/vehicle-navigation';
 import { vin_may_be_right, wrong_vin_notice } from './shared/vin';
 import { VinHelp } from './shared/vin-help';
 
-/** What the member can change in a vehicle's profile. A VIN that it has stays. */
+/** Edits a vehicle's profile. A saved VIN can't be changed. */
 @Component({
   selector: 'app-edit-vehicle-profile',
   imports: [Field, IonButton, IonInput, RecordOf, StepPage, VehicleFacts, VinHelp],
@@ -90,10 +90,10 @@ export class EditVehicleProfilePage {
   }
 
   protected readonly save = async (): Promise<void> => {
-    const { vehicle_vin: known_vin, car_id } = this.vehicle.value()!;
+    const { vehicle_vin: saved_vin, car_id } = this.vehicle.value()!;
     const { license, fleet_number } = this.form;
-    const vehicle_vin = known_vin || this.form.vehicle_vin.trim();
-    if (!known_vin && vehicle_vin && !vin_may_be_right(vehicle_vin)) {
+    const vehicle_vin = saved_vin || this.form.vehicle_vin.trim();
+    if (!saved_vin && vehicle_vin && !vin_may_be_right(vehicle_vin)) {
       this.ui.show_error(wrong_vin_notice);
       return;
     }

@@ -9,7 +9,7 @@ import type { SavedVehicle } from './shared/adding/vehicle-adding';
 import { VehicleLinks } from './shared/vehicle-links';
 import { VehicleNavigation } from './shared/vehicle-navigation';
 
-/** What follows when a vehicle has been added: its stars, its record on file, and the way to its reminders. */
+/** Runs after a vehicle is added: shows its stars, offers to link a record on file, then to set up reminders. */
 @Service()
 export class NewVehicle {
   private readonly common = inject(CommonService);
@@ -22,7 +22,7 @@ export class NewVehicle {
 
   async welcome({ vehicle_profile_id, reward }: SavedVehicle): Promise<void> {
     const page = this.common.page_number;
-    // There is no way back to before the vehicle was saved.
+    // The vehicle is saved: the back button must not return to the step that saved it.
     this.pages.on_back(() => undefined);
     const silent = !reward?.is_reward_star_earned_case;
     if (reward && !(await this.rewards.open_reward_earn_success_popup(reward, { silent }))) return;
@@ -34,17 +34,17 @@ export class NewVehicle {
       lines: ["Now you're just a few clicks away from personalizing your vehicle's service reminder settings."],
       stay: true,
     };
-    const goes_on = await this.ui.confirm(question, 'Finish Now', 'No Thanks');
-    if (goes_on === undefined) return;
+    const wants_setup = await this.ui.confirm(question, 'Finish Now', 'No Thanks');
+    if (wants_setup === undefined) return;
     this.events.publish('clear_add_vehicle_data');
-    if (!goes_on) await this.navigation.open_vehicle(vehicle_profile_id);
+    if (!wants_setup) await this.navigation.open_vehicle(vehicle_profile_id);
     else {
       const from_type = 'add_vehicle_page';
       await this.pages.go('/save-vehicle-profile-image-step', { vehicle_profile_id, from_type });
     }
   }
 
-  /** One that comes from a record on file goes with it already. */
+  /** A vehicle that was added from a record on file is linked to it already. */
   private async offer_link(vehicle_profile_id: string): Promise<void> {
     const { add_vehicle_data, customer_id, shop_info } = this.common;
     const has_record = add_vehicle_data.single_vehicle_details_frm_api?.vehicle_id;

@@ -58,7 +58,7 @@ export const pages: readonly PageRow[] = [
   add_vehicle('add-vehicle-step2b', 'AddVehicleStep2bPage', 'type'),
   add_vehicle('add-vehicle-step3', 'AddVehicleStep3Page', 'confirm'),
   add_vehicle('save-trim-level', 'SaveTrimLevelPage', 'trim'),
-  // Nothing leads to it but old addresses.
+  // Only old links open this page.
   add_vehicle('add-vehicle-vehicle-list', 'AddVehicleVehicleListPage', 'record'),
   page('active-vehicles', 'ActiveVehiclesPage', vehicle_list, {
     access: 'member',

@@ -5,16 +5,16 @@ import warning from '@phosphor-icons/core/regular/warning.svg';
 import { use_icons } from '../core/look/icons';
 import type { VehicleStatus } from './actions';
 import { Fact, VehicleFacts } from './shared/vehicle-facts';
-import { known_status } from './shared/known-status';
+import { status_or_empty } from './shared/service-status';
 import { VehicleStatusLines } from './shared/vehicle-status-lines';
 import { VehicleStatusChoice } from './vehicle-status-choice';
 
-/** What the shop keeps of a vehicle. What stands inside comes below its status. */
+/** The shop's record of a vehicle. Projected content is shown below its status. */
 @Component({
   selector: 'record-on-file',
   imports: [IonIcon, VehicleFacts, VehicleStatusChoice, VehicleStatusLines],
   template: `
-    @if (known() || with_visits()) {
+    @if (has_facts() || with_visits()) {
       <div class="section top-module-class">
         <vehicle-facts [facts]="facts()" />
         @if (with_visits()) {
@@ -53,16 +53,16 @@ import { VehicleStatusChoice } from './vehicle-status-choice';
 export class RecordOnFile {
   readonly facts = input.required<readonly Fact[]>();
   readonly odometer = input.required<string | undefined>();
-  readonly status = input.required({ transform: known_status });
+  readonly status = input.required({ transform: status_or_empty });
   /** Empty when the shop has no record of the vehicle. */
   readonly vehicle_id = input.required<string>();
-  /** A profile with reminders goes with it. */
+  /** It is linked to a profile with reminders. */
   readonly has_reminders = input.required<boolean>();
-  /** Says when it was serviced, and when it is expected. */
+  /** Shows the last service and the next appointment. */
   readonly with_visits = input(false);
   readonly status_saved = input.required<(status: VehicleStatus) => unknown>();
 
-  protected readonly known = computed(() => this.facts().some(([, value]) => value));
+  protected readonly has_facts = computed(() => this.facts().some(([, value]) => value));
 
   constructor() {
     use_icons({ warning });

@@ -4,7 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import type { VehicleStatus } from './actions';
 import { VehicleChanges } from './shared/vehicle-changes';
 
-/** Whether a vehicle is in use. A choice holds once it is saved. */
+/** Buttons for a vehicle's status. The selected one changes once the new status is saved. */
 @Component({
   selector: 'vehicle-status-choice',
   imports: [IonButton],
@@ -22,11 +22,11 @@ import { VehicleChanges } from './shared/vehicle-changes';
 })
 export class VehicleStatusChoice {
   readonly status = input.required<VehicleStatus | ''>();
-  /** Of the record on file; its profile is named by the profile's own page. */
+  /** The record on file; on the page of a profile, the profile too. */
   readonly vehicle = input.required<{ vehicle_id: string; vehicle_profile_id?: string }>();
-  /** There are reminders that end with another status than "active". */
+  /** Any status but "active" turns the vehicle's reminders off. */
   readonly has_reminders = input.required<boolean>();
-  /** Shows the new status, also when the page has been left meanwhile. */
+  /** Shows the new status. Runs even if the member has left the page. */
   readonly saved = input.required<(status: VehicleStatus) => unknown>();
 
   private readonly changes = inject(VehicleChanges);
@@ -39,7 +39,7 @@ export class VehicleStatusChoice {
   protected async save(status: VehicleStatus): Promise<void> {
     const saved = this.saved();
     await this.changes.set_status(status, this.vehicle(), {
-      is_used: this.has_reminders(),
+      has_reminders: this.has_reminders(),
       saved: () => saved(status),
     });
   }

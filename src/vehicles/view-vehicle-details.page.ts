@@ -39,7 +39,7 @@ import { VehicleStatusChoice } from './vehicle-status-choice';
 
 type Segment = 'profile' | 'history';
 
-/** Everything about one of the member's vehicles, and the ways to all that can be done for it. */
+/** The profile of one of the member's vehicles, with links to all its other pages. */
 @Component({
   selector: 'app-view-vehicle-details',
   imports: [
@@ -74,7 +74,7 @@ export class ViewVehicleDetailsPage {
   protected readonly tour = vehicle_tour(() => this.vehicle_profile_id());
   protected readonly stars_of = stars_of;
 
-  /** What the shop keeps of the vehicle comes into the app. */
+  /** The shop's records are synchronised with the app. */
   protected readonly is_synchronised = computed(() => this.common.shop_info.billing_package_datasync_status === '1');
   protected readonly is_linked = computed(() => this.vehicle.value()?.is_connected_to_vehicle === '1');
   protected readonly about = { name: '', open: () => this.go_back() };
@@ -140,9 +140,9 @@ export class ViewVehicleDetailsPage {
     if (await this.changes.remove_profile(this.vehicle_profile_id())) await this.pages.go('/active-vehicles');
   }
 
-  /** To the list that the vehicle stands in. */
+  /** Opens the list that contains the vehicle. */
   private go_back(): Promise<boolean> {
-    const is_away = this.is_linked() && this.vehicle.value()?.tvx_vehicle_status !== 'active';
-    return this.pages.go(is_away ? '/not-active-vehicles' : '/active-vehicles');
+    const is_inactive = this.is_linked() && this.vehicle.value()?.tvx_vehicle_status !== 'active';
+    return this.pages.go(is_inactive ? '/not-active-vehicles' : '/active-vehicles');
   }
 }

@@ -19,11 +19,11 @@ import type { OstreVehicle, VehicleStatus } from './actions';
 import { RecordOnFile } from './record-on-file';
 import { filtered_vehicle } from './shared/filtered-vehicle';
 import { listed_name } from './shared/garage';
-import { with_status } from './shared/known-status';
+import { with_status } from './shared/service-status';
 import { VehicleLinks } from './shared/vehicle-links';
 import { VehicleNavigation } from './shared/vehicle-navigation';
 
-/** The shop's record of a vehicle, which can become one of the member's own or go with one. */
+/** The shop's record of a vehicle. The member can link it to a profile, or create one from it. */
 @Component({
   selector: 'app-view-vehicle-on-file-service',
   imports: [AppPage, IonButton, IonButtons, IonIcon, RecordOf, RecordOnFile, SegmentBar],

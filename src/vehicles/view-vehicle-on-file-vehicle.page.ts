@@ -17,12 +17,12 @@ import { AppPage } from '../frames/app-page';
 import cars from '../theme/cars.css';
 import type { VehicleStatus } from './actions';
 import { RecordOnFile } from './record-on-file';
-import { with_status } from './shared/known-status';
+import { with_status } from './shared/service-status';
 import { member_vehicle } from './shared/member-vehicle';
 import { VehicleLinks } from './shared/vehicle-links';
 import { VehicleNavigation } from './shared/vehicle-navigation';
 
-/** The record on file that goes with one of the member's vehicles. */
+/** The record on file that is linked to one of the member's vehicles. */
 @Component({
   selector: 'app-view-vehicle-on-file-vehicle',
   imports: [AppPage, IonButton, IonButtons, IonIcon, IonItem, IonLabel, IonList, RecordOf, RecordOnFile, SegmentBar],

@@ -11,7 +11,7 @@ import { vehicle_of } from '../steps/vehicle-options';
 import type { ContactStep } from './contact-steps';
 import { QuestionField } from './question-field';
 
-/** Shows the whole question or quote once more. Texts are changed right here, the others in their steps. */
+/** The review of a question or quote. The customer edits texts here, and other entries in their steps. */
 @Component({
   selector: 'contact-review',
   imports: [ContactMethod, QuestionField, ReviewRows, ReviewTags],
@@ -46,7 +46,7 @@ export class ContactReview {
     const draft = this.draft();
     const { year, make, model } = vehicle_of(draft);
     const rows: (ReviewRow<ContactStep> | false)[] = [
-      // A member's name is the shop's already.
+      // The shop already knows a member's name.
       !this.common.signed_in && { label: 'Name', value: full_name(draft), step: 'step1' },
       !this.is_question() && { label: 'Vehicle', value: `${year}/ ${make}/ ${model}`, step: vehicle_step(draft) },
     ];

@@ -8,7 +8,7 @@ import { has_vehicle, vehicle_step, vehicle_steps } from '../steps/vehicle-steps
 
 export type ContactStep = 'step1' | 'step2' | 'step2a' | 'step2b' | 'step3' | 'step4' | 'step5';
 
-/** A question or a quote from the name to the review, as it stands with what has been entered. */
+/** The steps of a question or quote, computed from what has been entered. */
 export function contact_steps(
   draft: ContactUsState,
   common: CommonService,
@@ -16,7 +16,7 @@ export function contact_steps(
   const { signed_in, shop_info } = common;
   const is_question = draft.contact_subject === 'question';
   const can_reach = can_be_reached(draft);
-  const what: Step<ContactStep, ContactUsState> = is_question
+  const content: Step<ContactStep, ContactUsState> = is_question
     ? {
         question: 'What question can we help with?',
         ready: !!draft.contact_text.trim() && !draft.is_text_cut,
@@ -36,10 +36,10 @@ export function contact_steps(
       edits: ['fname', 'lname'],
     },
     ...vehicle_steps(draft, shop_info, signed_in ? undefined : 'step1'),
-    step3: { ...what, next: 'step4' },
+    step3: { ...content, next: 'step4' },
     step4: { question: 'How can we reach you to respond?', ready: can_reach, next: 'step5', back: 'step3' },
     step5: {
-      ready: (signed_in || has_name(draft)) && (is_question || has_vehicle(draft)) && !!what.ready && can_reach,
+      ready: (signed_in || has_name(draft)) && (is_question || has_vehicle(draft)) && !!content.ready && can_reach,
       back: 'step4',
     },
   };

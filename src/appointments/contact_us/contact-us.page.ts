@@ -26,7 +26,7 @@ const vehicle_words = {
   or: 'OR SELECT OTHER VEHICLE',
 };
 
-/** Sends the shop a question, or asks it for a quote, for guests and members: each step is a page of its own. */
+/** Sends the shop a question or a request for a quote, from guests and members. Each step is a page of its own. */
 @Component({
   selector: 'app-contact-us',
   imports: [ContactReview, ContactMethod, NameStep, QuestionStep, RequestStep, TagChooser, VehicleStep],
@@ -81,7 +81,7 @@ export class ContactUsPage implements OnInit {
   protected readonly vehicle_step_by = vehicle_step_by;
   protected readonly vehicle_option_of = vehicle_option_of;
 
-  /** Once it is sent, the next request has a draft of its own; this one stays on screen until the page is left. */
+  /** After the send the next request gets a new draft; this page keeps the sent one. */
   protected readonly draft = this.common.contact_us_data;
 
   protected readonly wizard = request_wizard<ContactStep, ContactUsState>(() => ({
@@ -104,7 +104,7 @@ export class ContactUsPage implements OnInit {
     const subject = this.contact_subject();
     if (subject) this.draft.contact_subject = subject === 'question' ? 'question' : 'quote';
     else if (this.step() === 'step1') this.draft.contact_subject ||= 'question';
-    // The browser's back button leads here from an edit, and cancels it.
+    // The browser's back button can return here from an edit, which cancels the edit.
     if (this.step() === 'step5') this.wizard.cancel_edit();
   }
 
@@ -117,11 +117,11 @@ export class ContactUsPage implements OnInit {
     const request = sent_contact(draft);
     const reply = await this.delivery.send({ contact_us_data: request }, { overlay: true });
     if (!reply.ok) return;
-    // Customers who have gone back a step or left may have begun another request, or be changing this one into another.
+    // While the request was pending, the customer may have changed it or begun another one.
     const is_unchanged = JSON.stringify(sent_contact(draft)) === JSON.stringify(request);
     const is_done = common.contact_us_data === draft && is_unchanged;
     if (is_done) events.publish('clear_contact_us_data');
-    // Only whoever asks for gift codes is told of stars.
+    // The app shows earned stars only after a request for gift codes.
     if (!draft.asks_for_codes) this.ui.show_success(reply.message);
     else if (!(await this.rewards.open_reward_earn_success_popup(reply))) return;
     if (!is_done || !common.current_page_url.startsWith('/contact-us-step')) return;

@@ -4,7 +4,7 @@ import type { ContactUsState } from '../../core/drafts';
 import { UiService } from '../../core/popups/ui';
 import { NotesField } from '../steps/notes-field';
 
-/** Takes a question to the shop, up to its limit. */
+/** The text of a question to the shop, up to its limit. */
 @Component({
   selector: 'question-field',
   imports: [NotesField],
@@ -13,7 +13,7 @@ import { NotesField } from '../steps/notes-field';
       label="Enter Your Question"
       [limit]="500"
       [text]="draft().contact_text"
-      (textChange)="take($event)"
+      (textChange)="set_text($event)"
       (was_cut)="say_limit()"
     />
   `,
@@ -27,7 +27,7 @@ export class QuestionField implements OnInit {
     this.draft().is_text_cut = false;
   }
 
-  protected take(contact_text: string): void {
+  protected set_text(contact_text: string): void {
     Object.assign(this.draft(), { contact_text, is_text_cut: false });
   }
 

@@ -7,7 +7,7 @@ import type { ContactUsState } from '../../core/drafts';
 import { EventsService } from '../../core/events';
 import { QuestionField } from './question-field';
 
-/** Takes a question, unless the shop has answered it before. */
+/** The text of a question, and a link to common questions. */
 @Component({
   selector: 'question-step',
   imports: [IonButton, QuestionField],
@@ -23,7 +23,7 @@ export class QuestionStep {
   readonly draft = input.required<ContactUsState>();
 
   protected readonly events = inject(EventsService);
-  /** Loaded ahead: their dialog shows them at once. */
+  /** Loaded in advance, so that their dialog shows them at once. */
   protected readonly common_questions = cached_list(() => ({
     list: faqs,
     action: 'get_autofaq',

@@ -4,7 +4,7 @@ import { full_name } from '../steps/name-step';
 import { sent_services } from '../steps/tags';
 import { vehicle_of } from '../steps/vehicle-options';
 
-/** A question or a quote as the shop is sent it: neither holds anything of the other. */
+/** The fields to send. A question has no fields of a quote, and a quote no text of a question. */
 export function sent_contact(draft: ContactUsState): ContactRequest {
   const { contact_subject, email, phone, reach_by, asks_for_codes } = draft;
   const about = {

@@ -20,8 +20,8 @@ export class AppointmentAnswers {
   private readonly ui = inject(UiService);
 
   /**
-   * Answers from a page of the app ("web") or from a message ("push"), and says what came of it. Whatever that is, what
-   * the page shows may not be true any more. Nothing comes back when nothing was sent.
+   * Answers from a page of the app ("web") or from a message ("push"), and shows the result. After any reply, even a
+   * refusal, the caller's data may be stale. Returns undefined if nothing was sent.
    */
   async answer(
     action: AnswerAction,
@@ -43,7 +43,7 @@ export class AppointmentAnswers {
     return reply;
   }
 
-  /** Answers from a mail, whose appointment needn't be the member's. Nothing comes back when nothing was sent. */
+  /** Answers from a mail, which may be another member's. Returns undefined if nothing was sent. */
   async send(action: AnswerAction, answer: AppointmentAnswer, options: AskOptions): Promise<AnswerReply | undefined> {
     return (await this.is_sure(action)) ? this.api.ask(action, answer, { overlay: true, ...options }) : undefined;
   }

@@ -10,19 +10,19 @@ export function appointment_record({ appt_id, schedule_id }: AppointmentIds): st
   return `appt_id${appt_id}-schedule_id${schedule_id}_appt_details`;
 }
 
-/** After an answer whose reply was lost. Returns false when the reload of what is on screen got no reply. */
+/** Call it after a lost reply. Returns false if a reload on screen got no reply. */
 export function invalidate_appointment(of: AppointmentIds): Promise<boolean> {
   return invalidate_all([cached_rows(appointment_lists.upcoming), cached_value(appointment_record(of))]);
 }
 
-/** Every page that shows the appointment knows at once what has become of it. */
+/** Updates the appointment on every page that shows it. */
 export function change_appointment(of: AppointmentIds, change: Partial<AppointmentItem>): void {
-  const is_it = (row: AppointmentIds) =>
+  const is_same = (row: AppointmentIds) =>
     row.appt_id === of.appt_id &&
     row.schedule_id === of.schedule_id &&
     (row.appt_request_id || '') === (of.appt_request_id || '');
   cached_rows(appointment_lists.upcoming).change((rows) =>
-    rows.map((row) => (is_it(row) ? { ...row, ...change } : row)),
+    rows.map((row) => (is_same(row) ? { ...row, ...change } : row)),
   );
   cached_value<AppointmentItem>(appointment_record(of)).change((shown) => ({ ...shown, ...change }));
 }

@@ -14,7 +14,7 @@ const methods: readonly (readonly [ReachBy, string])[] = [
   ['email_text', 'Email & Text'],
 ];
 
-/** How the shop reaches the customer: e-mail, phone, and which of them they like best. */
+/** The customer's email and phone, and how they prefer to be contacted. */
 @Component({
   selector: 'contact-method',
   imports: [ChoiceButtons, Field, IonInput],
@@ -42,7 +42,7 @@ export class ContactMethod {
   protected readonly by_text = computed(() => ['text', 'email_text'].includes(this.contact().reach_by));
 }
 
-/** The shop wants all three, whichever way the customer prefers. */
+/** The shop requires all three, whatever the customer prefers. */
 export function can_be_reached({ email, phone, reach_by }: Contact): boolean {
   return isEmail(email) && phone_ok(phone) && !!reach_by;
 }

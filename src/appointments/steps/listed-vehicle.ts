@@ -13,11 +13,11 @@ import { VehicleOffer } from '../../vehicles/shared/vehicle-offer';
 export interface VehicleWords {
   question: string;
   head: string;
-  /** Stands between the member's vehicles and the other ways. */
+  /** The heading between the member's vehicles and the other options. */
   or: string;
 }
 
-/** Offers a member's vehicles; a guest has only the other ways. */
+/** Offers a member's vehicles, and other ways to name one. A guest sees only those. */
 @Component({
   selector: 'listed-vehicle',
   imports: [IonButton, VehicleOffer],

@@ -1,7 +1,7 @@
 import { Component, input, model, output } from '@angular/core';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 
-/** A field for a few sentences, which grows with them. */
+/** A text field that grows with its text. */
 @Component({
   selector: 'notes-field',
   imports: [IonTextarea],
@@ -13,18 +13,18 @@ import { IonTextarea } from '@ionic/angular/ion-textarea';
       [label]="label()"
       [autoGrow]="true"
       [value]="text()"
-      (ionInput)="take_over($event.target)"
+      (ionInput)="set_text($event.target)"
     />
   `,
 })
 export class NotesField {
   readonly label = input.required<string>();
   readonly text = model.required<string>();
-  /** What goes beyond it is cut off. */
+  /** Longer text is cut off. */
   readonly limit = input(Infinity);
   readonly was_cut = output();
 
-  protected take_over(field: HTMLIonTextareaElement): void {
+  protected set_text(field: HTMLIonTextareaElement): void {
     const typed = field.value ?? '';
     const text = typed.slice(0, this.limit());
     this.text.set(text);

@@ -7,7 +7,7 @@ import { StepPage } from '../../frames/step-page';
 import contact from '../../theme/contact.css';
 import type { RequestWizard } from './request-wizard';
 
-/** The frame of a request's step: its question, and the ways back and on. The review has no question. */
+/** The frame of a request's step: its question, and the back and next buttons. The review has no question. */
 @Component({
   selector: 'request-step',
   imports: [NgTemplateOutlet, StepPage],
@@ -44,7 +44,7 @@ export class RequestStep implements Frame {
     use_styles(contact);
   }
 
-  /** The enter key leads on from a step, but it sends nothing while a last entry is changed. */
+  /** The enter key opens the next step, but on the review it must not send the request. */
   protected leave_field(event: Event): void {
     if (this.wizard().frame().is_review && event.target instanceof HTMLInputElement) event.preventDefault();
   }

@@ -8,7 +8,7 @@ type Name = 'name' | 'services' | 'review';
 
 const brakes = { id: '1', tag_id: '7', name: 'Brakes', type: 'already_added' } as const;
 
-/** A request of three steps that stands at its review. */
+/** A request of three steps, with the review on screen. */
 function at_review() {
   const draft = Object.assign(new ContactUsState(), { fname: 'Tina', final_selected_service_tag: [brakes] });
   const step = signal<Name>('review');
@@ -35,7 +35,7 @@ function at_review() {
   return { draft, wizard, shown, left };
 }
 
-it('“Cancel” puts back what an edit has changed, but for the notes', () => {
+it('“Cancel” undoes an edit, except for the notes', () => {
   const { draft, wizard, shown } = at_review();
   wizard.edit('services');
   expect(shown()).toEqual(['services', 'Cancel', 'Done']);
@@ -57,7 +57,7 @@ it('“Done” keeps an edit, which a later “Cancel” doesn’t undo', async 
   expect(draft.fname).toBe('Nora');
 });
 
-it('outside an edit the ways lead from step to step, and out of the first one', async () => {
+it('outside an edit “Back” and “Next” open the steps in order, and “Back” leaves the first one', async () => {
   const { wizard, shown, left } = at_review();
   wizard.go_back();
   wizard.go_back();

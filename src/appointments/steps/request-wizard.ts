@@ -3,18 +3,18 @@ import { computed, inject, Signal } from '@angular/core';
 import { CommonService } from '../../core/common';
 import type { StepEdit } from '../../core/drafts';
 
-/** A step of a request, as it stands with what has been entered so far. */
+/** A step of a request, computed from what has been entered. */
 export interface Step<Name extends string, Draft> {
   question?: string;
-  /** What was entered is enough to go on. */
+  /** The customer has entered enough to go on. */
   ready?: boolean;
-  /** The step that follows. Without one there is no button for it: the content leads on. */
+  /** The next step. Without one there is no next button: the step's content opens the next step. */
   next?: Name | undefined;
-  /** The step before. Without one the way back leads out of the wizard. */
+  /** The previous step. Without one the back button leaves the wizard. */
   back?: Name | undefined;
-  /** Settles what was entered, as the customer goes on. */
+  /** Runs before the next step opens. */
   settle?: () => void;
-  /** What "Cancel" puts back when the step was opened from the review. Notes stay as they were typed. */
+  /** The fields that "Cancel" restores when the step was opened from the review. Notes aren't restored. */
   edits?: readonly (keyof Draft)[];
 }
 
@@ -24,7 +24,7 @@ interface Config<Name extends string, Draft> {
   steps: Record<Name, Step<Name, Draft>>;
   /** The step on screen. */
   step: Name;
-  /** The last step: it opens earlier ones again, and sends the request. */
+  /** The last step: it sends the request, and opens earlier steps to edit them. */
   review: Name;
   open: (step: Name) => unknown;
   leave: () => unknown;
@@ -43,13 +43,13 @@ export interface RequestWizard<Name extends string> {
     is_review: boolean;
   }>;
   readonly go_back: () => unknown;
-  /** Puts back what was changed since a step was opened from the review. False when none is open. */
+  /** Restores the fields of a step that was opened from the review. Returns false if none was. */
   readonly cancel_edit: () => boolean;
-  /** Opens a step from the review. From there both ways lead back to it. */
+  /** Opens a step from the review. "Cancel" and "Done" return to the review. */
   edit(step: Name): unknown;
 }
 
-/** The ways through a request to the shop, for the page that is being built: its steps are a table. */
+/** Navigates between the steps of a request to the shop. */
 export function request_wizard<Name extends string, Draft extends { from_last_step: StepEdit | null }>(
   of: () => Config<Name, Draft>,
 ): RequestWizard<Name> {
@@ -84,14 +84,14 @@ export function request_wizard<Name extends string, Draft extends { from_last_st
     frame: computed(() => {
       const { title, draft, step, review, send } = config();
       const { question = '', ready = true, next, back } = shown();
-      const edits = !!draft.from_last_step;
+      const is_edit = !!draft.from_last_step;
       const is_review = step === review;
       return {
         title,
         question,
-        back: edits || (!back && common.back_page_url) ? 'Cancel' : back ? 'Back' : '',
+        back: is_edit || (!back && common.back_page_url) ? 'Cancel' : back ? 'Back' : '',
         next: is_review ? send : next && go_on,
-        next_label: is_review ? 'Send' : edits ? 'Done' : 'Next',
+        next_label: is_review ? 'Send' : is_edit ? 'Done' : 'Next',
         ready,
         is_review,
       };
@@ -100,8 +100,8 @@ export function request_wizard<Name extends string, Draft extends { from_last_st
     cancel_edit,
     edit(step) {
       const { draft, steps, open } = config();
-      const held = steps[step].edits?.map((name) => [name, draft[name]]) ?? [];
-      draft.from_last_step = { step, before: Object.fromEntries(held) as object };
+      const before = steps[step].edits?.map((name) => [name, draft[name]]) ?? [];
+      draft.from_last_step = { step, before: Object.fromEntries(before) as object };
       return open(step);
     },
   };

@@ -10,11 +10,11 @@ import { use_icons } from '../../core/look/icons';
 export interface ReviewRow<Name extends string> {
   label: string;
   value: string;
-  /** Where it is changed. */
+  /** The step that edits it. */
   step: Name;
 }
 
-/** The top of a review: short answers, each of which opens its step again. */
+/** The top of a review: short answers. A tap on one opens its step. */
 @Component({
   selector: 'review-rows',
   imports: [IonIcon, IonItem, IonLabel, IonList],

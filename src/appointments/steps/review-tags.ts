@@ -6,7 +6,7 @@ import type { ChosenTag } from '../../core/drafts';
 import { NotesField } from './notes-field';
 import { offered_tags, tag_words, TagKind } from './tags';
 
-/** The chosen reasons or services on a review. The notes can be changed right there. */
+/** The chosen reasons or services on a review. The customer can edit the notes here. */
 @Component({
   selector: 'review-tags',
   imports: [IonButton, NotesField],
@@ -40,7 +40,7 @@ export class ReviewTags {
   protected readonly can_choose = computed(() => offered_tags(this.kind(), this.common.shop_info).length > 0);
   protected readonly notes_label = computed(() => tag_words[this.kind()].notes);
   protected readonly by_name = computed(() =>
-    // One without a name comes last.
+    // Tags without a name are last.
     [...this.tags()].sort((one, other) => +!one.name - +!other.name || one.name.localeCompare(other.name)),
   );
 }

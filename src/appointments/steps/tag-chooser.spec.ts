@@ -4,7 +4,7 @@ import { CommonService } from '../../core/common';
 import { UiService } from '../../core/popups/ui';
 import { TagChooser } from './tag-chooser';
 
-it('a reason from the list is taken whole, and once', async () => {
+it('a reason from the list is added with all its fields, and only once', async () => {
   const say = vi.spyOn(TestBed.inject(UiService), 'show_alert').mockResolvedValue(undefined);
   const rattle = { id: '12', symptom_id: '7', name: 'Rattle: front left', common_status: '0' } as const;
   TestBed.inject(CommonService).appData = { shop_info: { symptoms_list: [rattle] } };

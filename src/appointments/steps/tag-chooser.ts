@@ -16,7 +16,7 @@ import { UiService } from '../../core/popups/ui';
 import { NotesField } from './notes-field';
 import { offered_tags, OfferedTag, tag_words, TagKind } from './tags';
 
-/** Lets the customer say what is wrong or what they need: the common answers as buttons, further ones from a list. */
+/** Lets the customer choose reasons or services: common ones as buttons, others from a list. */
 @Component({
   selector: 'tag-chooser',
   imports: [IonButton, IonIcon, IonItem, IonLabel, IonList, IonSelect, IonSelectOption, NotesField],
@@ -75,7 +75,7 @@ export class TagChooser {
   readonly kind = input.required<TagKind>();
   readonly chosen = model.required<ChosenTag[]>();
   readonly notes = model.required<string>();
-  /** Says so when something is chosen from the list that was chosen before. */
+  /** Shows a notice when the customer chooses something from the list again. */
   readonly tells_repeats = input(false);
 
   private readonly common = inject(CommonService);
@@ -104,7 +104,7 @@ export class TagChooser {
     this.chosen.update((tags) => tags.filter((tag) => tag.id !== id));
   }
 
-  /** The list is for adding: it is ready for the next answer at once. */
+  /** Adds the chosen item, and empties the field for the next one. */
   protected add_from(select: HTMLIonSelectElement): void {
     const tag = this.more_tags().find(({ id }) => id === select.value);
     if (!tag) return;

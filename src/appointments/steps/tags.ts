@@ -52,12 +52,12 @@ export function offered_tags(kind: TagKind, { symptoms_list, service_tag_list }:
       }));
 }
 
-/** Something has to be chosen, unless the shop has told that it offers nothing. */
+/** The customer has to choose something, unless the shop offers nothing. */
 export function has_tags(kind: TagKind, chosen: readonly ChosenTag[], { appData }: { appData: AppData | null }) {
   return chosen.length > 0 || (!!appData?.shop_info && !offered_tags(kind, appData.shop_info).length);
 }
 
-/** As the shop is sent them: those with a button of their own first, each group in the order in which it was chosen. */
+/** The tags to send: first those with a button of their own, then those from the list. */
 export function sent_services(chosen: readonly ChosenTag[]) {
   return in_groups(chosen).map(({ id, tag_id, name, type }) => ({ id, tag_id, tag_name: name, type }));
 }

@@ -8,15 +8,15 @@ const accepted = { ok: true, status: 'success', message: '' };
 
 describe('a typed make', () => {
   const draft = new ContactUsState();
-  let answers: ((reply: object) => Promise<void>)[];
+  let respond: ((reply: object) => Promise<void>)[];
   let fields: NodeListOf<HTMLIonInputElement>;
 
   beforeEach(async () => {
-    answers = [];
+    respond = [];
     vi.spyOn(TestBed.inject(ApiService), 'ask').mockImplementation(
       () =>
         new Promise((resolve) =>
-          answers.push(async (reply) => {
+          respond.push(async (reply) => {
             resolve(reply as never);
             await new Promise((later) => setTimeout(later));
           }),
@@ -35,23 +35,23 @@ describe('a typed make', () => {
     if (leave) fields[1]!.dispatchEvent(new CustomEvent('ionBlur'));
   }
 
-  it('counts once the shop has accepted it, and only as it stands', async () => {
+  it('is valid once the server has accepted it, until it is edited', async () => {
     type_make('Honda');
     expect(draft.is_custom_vehicle_make_valid).toBe(false);
-    await answers[0]!(accepted);
+    await respond[0]!(accepted);
     expect(draft.is_custom_vehicle_make_valid).toBe(true);
     type_make('Hond', false);
     expect(draft.is_custom_vehicle_make_valid).toBe(false);
   });
 
   it.each([
-    ['an answer about the make before', accepted],
-    ['a lost answer', { ok: false, status: 'lost' }],
+    ['a reply about the make before', accepted],
+    ['a lost reply', { ok: false, status: 'lost' }],
     ['a refusal', { ok: false, status: 'invalid', message: 'Not this one' }],
-  ])('is not accepted by %s', async (what, answer) => {
+  ])('isn’t valid after %s', async (what, reply) => {
     type_make('Honda');
     if (what.includes('before')) type_make('Yugo');
-    await answers[0]!(answer);
+    await respond[0]!(reply);
     expect(draft.is_custom_vehicle_make_valid).toBe(false);
   });
 });

@@ -8,7 +8,7 @@ import type { VehicleChoice } from '../../core/drafts';
 import { Field } from '../../core/views/field.directive';
 import { year_notice } from './vehicle-options';
 
-/** Takes a vehicle that is typed in. The shop has to accept its make. */
+/** Lets the customer type a vehicle. The server has to accept its make. */
 @Component({
   selector: 'typed-vehicle',
   imports: [Field, IonButton, IonInput],
@@ -31,7 +31,7 @@ import { year_notice } from './vehicle-options';
       autocorrect="on"
       [error]="make_notice()"
       [text]="vehicle().custom_make"
-      (textChange)="take_make($event)"
+      (textChange)="set_make($event)"
       (ionBlur)="check_make()"
     />
     @if (check_is_lost()) {
@@ -57,7 +57,7 @@ export class TypedVehicle implements OnInit {
   protected readonly year_left = signal(false);
   protected readonly year_notice = computed(() => {
     const { custom_year } = this.vehicle();
-    // The first digits alone are no year that could be refused.
+    // No notice while the customer is still typing the year.
     return this.year_left() || custom_year.length === 4 ? year_notice(custom_year, this.common.shop_info) : '';
   });
   protected readonly make_notice = signal('');
@@ -67,7 +67,7 @@ export class TypedVehicle implements OnInit {
     void this.check_make();
   }
 
-  protected take_make(custom_make: string): void {
+  protected set_make(custom_make: string): void {
     Object.assign(this.vehicle(), { custom_make, is_custom_vehicle_make_valid: false });
     this.make_notice.set('');
     this.check_is_lost.set(false);
@@ -82,7 +82,7 @@ export class TypedVehicle implements OnInit {
       { custom_make },
       { handles: 'refusals', outlives_page: true },
     );
-    // Only the make that was asked about is accepted, not one that was typed since.
+    // The customer may have changed the make while the request was pending.
     if (custom_make !== vehicle.custom_make || reply.status === 'left') return;
     this.check_is_lost.set(reply.status === 'lost');
     if (reply.status === 'lost') return;

@@ -32,7 +32,7 @@ it.each([
   ['2014 Honda CR-V Touring', '2014', 'Honda', 'CR-V Touring'],
   ['My old truck', 'My', 'old', 'truck'],
   ['Truck', 'Truck', '', ''],
-])('"%s" is told to the shop in three parts', (selected_vehicle, year, make, model) => {
+])('"%s" is sent as year, make and model', (selected_vehicle, year, make, model) => {
   const draft = Object.assign(new ContactUsState(), { selected_vehicle });
   expect(vehicle_of(draft)).toEqual({ year, make, model });
 });

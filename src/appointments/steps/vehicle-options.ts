@@ -3,12 +3,12 @@ import { cached_rows } from '../../core/cache/cache';
 import type { ShopInfo } from '../../core/server/records';
 import { vehicle_lists } from '../../vehicles/shared/garage';
 
-/** What was last heard of the member's vehicles. */
+/** The member's vehicles in the cache. */
 export function member_vehicles() {
   return cached_rows(vehicle_lists.get_subsciber_vehicle_list).rows() ?? [];
 }
 
-/** Says which years the shop serves, if this one isn't among them. */
+/** The notice for a year that the shop doesn't serve; otherwise empty. */
 export function year_notice(year: string, { year_res_forms_status, year_res_forms_year = '' }: ShopInfo): string {
   const oldest = Number(year_res_forms_year) || 0;
   return year_res_forms_status === '1' && year && Number(year) < oldest
@@ -16,7 +16,7 @@ export function year_notice(year: string, { year_res_forms_status, year_res_form
     : '';
 }
 
-/** Whether it is known which vehicle it is. */
+/** Whether the customer has named a vehicle by this option. */
 export function is_vehicle_ready(option: VehicleOption, vehicle: VehicleChoice, shop: ShopInfo): boolean {
   switch (option) {
     case 'select_vehicle':
@@ -30,7 +30,7 @@ export function is_vehicle_ready(option: VehicleOption, vehicle: VehicleChoice, 
   }
 }
 
-/** The way that leads on from the vehicle is the one that counts: what was entered in the others is gone. */
+/** Uses the vehicle of this option, and clears what was entered for the others. */
 export function choose_vehicle_option(option: VehicleOption, vehicle: VehicleChoice): void {
   for (const [other, empty] of Object.entries(vehicle_options)) {
     if (other !== option) Object.assign(vehicle, empty());
@@ -38,7 +38,7 @@ export function choose_vehicle_option(option: VehicleOption, vehicle: VehicleCho
   vehicle.vehicle_option = option;
 }
 
-/** The vehicle as the shop is told of it. */
+/** The vehicle to send to the shop. */
 export function vehicle_of(vehicle: VehicleChoice): { year: string; make: string; model: string } {
   if (vehicle.vehicle_option === 'choose_vehicle') {
     const { year, make, model } = vehicle;
@@ -51,7 +51,7 @@ export function vehicle_of(vehicle: VehicleChoice): { year: string; make: string
   return { year, make, model };
 }
 
-/** Of "2019/Subaru/Outback", or of "2019 Subaru Outback". */
+/** Splits "2019/Subaru/Outback" or "2019 Subaru Outback". */
 function parts_of(name: string): string[] {
   const parts = name.split('/');
   return parts.length < 3 ? (/^(\S+) (\S+) (.+)$/.exec(name)?.slice(1) ?? parts) : parts;

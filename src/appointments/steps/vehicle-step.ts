@@ -5,7 +5,7 @@ import { VehicleTypeChoice } from '../../vehicles/shared/vehicle-type-choice';
 import { ListedVehicle, VehicleWords } from './listed-vehicle';
 import { TypedVehicle } from './typed-vehicle';
 
-/** Asks in one of the three ways which vehicle a request is about. */
+/** Asks which vehicle a request is about, in one of three ways. */
 @Component({
   selector: 'vehicle-step',
   imports: [ListedVehicle, TypedVehicle, VehicleTypeChoice],

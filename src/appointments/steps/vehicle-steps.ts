@@ -2,7 +2,7 @@ import { VehicleChoice, vehicle_options, VehicleOption } from '../../core/drafts
 import type { ShopInfo } from '../../core/server/records';
 import { is_vehicle_ready, member_vehicles, choose_vehicle_option, vehicle_of } from './vehicle-options';
 
-/** Each way to say which vehicle it is has a step of its own. */
+/** Each way to name the vehicle has its own step. */
 export const vehicle_step_by = {
   select_vehicle: 'step2',
   choose_vehicle: 'step2a',
@@ -15,12 +15,12 @@ export function vehicle_option_of(step: VehicleStepName): VehicleOption {
   return step === 'step2' ? 'select_vehicle' : step === 'step2a' ? 'choose_vehicle' : 'custom_vehicle';
 }
 
-/** The step that told which vehicle it is. */
+/** The step in which the customer named the vehicle. */
 export function vehicle_step({ vehicle_option }: VehicleChoice): VehicleStepName {
   return vehicle_step_by[vehicle_option || 'select_vehicle'];
 }
 
-/** The shop knows a member's own vehicle, whatever its name leaves out. */
+/** The shop knows a member's vehicle, even if its name has no make or model. */
 export function has_vehicle(draft: VehicleChoice): boolean {
   return !!draft.search_vehicle || Object.values(vehicle_of(draft)).every((part) => part);
 }
@@ -30,7 +30,7 @@ const entries = [
   'vehicle_option',
 ] as (keyof VehicleChoice)[];
 
-/** The part of a wizard's table that is about the vehicle. */
+/** The steps of a wizard that are about the vehicle. */
 export function vehicle_steps<Back extends string>(draft: VehicleChoice, shop: ShopInfo, back: Back | undefined) {
   const row = (option: VehicleOption) => ({
     ready: is_vehicle_ready(option, draft, shop),
@@ -39,7 +39,7 @@ export function vehicle_steps<Back extends string>(draft: VehicleChoice, shop: S
     settle: () => choose_vehicle_option(option, draft),
     edits: entries,
   });
-  // Whoever has no vehicle here goes on by one of the other ways.
+  // Without a vehicle in the list there is no next button, only the other options.
   const next = member_vehicles().length ? ('step3' as const) : undefined;
   return {
     step2: { ...row('select_vehicle'), next, back },

@@ -2,7 +2,7 @@ import type { CommonService } from '../../core/common';
 import { ScheduleState, visit } from '../../core/drafts';
 import type { AppointmentStep } from './appointment-steps';
 
-/** The draft from before. Another store has other places and times, and a place may be given up. */
+/** The earlier draft. Its place and time are cleared if the store has changed, or no longer has the place. */
 export function draft_for_store(common: CommonService): ScheduleState {
   const { scheduleData: draft, location_id, has_drop_off_locations, shop_info } = common;
   const { selected_drop_off_location_id: id } = draft;
@@ -12,7 +12,7 @@ export function draft_for_store(common: CommonService): ScheduleState {
   return draft;
 }
 
-/** An edit that was left in the middle goes on. Otherwise the steps begin anew, with all that was entered. */
+/** Opens an unfinished edit again. Otherwise the wizard starts with its first step; the entries stay. */
 export function first_step(
   draft: ScheduleState,
   { has_drop_off_locations, signed_in }: CommonService,

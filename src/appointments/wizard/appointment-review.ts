@@ -14,7 +14,7 @@ import type { AppointmentStep } from './appointment-steps';
 import { DayAndTime } from './day-and-time';
 import { WhereToWait } from './where-to-wait';
 
-/** Shows the whole request once more. Short answers are changed right here, the others in their steps. */
+/** The review of a request. The customer edits short answers here, and the others in their steps. */
 @Component({
   selector: 'appointment-review',
   imports: [IonButton, ContactMethod, DayAndTime, ReviewRows, ReviewTags, WhereToWait],
@@ -23,7 +23,7 @@ import { WhereToWait } from './where-to-wait';
     <review-rows [rows]="rows()" (edit)="edit.emit($event)" />
     @if (shop().settings.value()?.my_locations?.length) {
       <where-to-wait class="section" [draft]="request" [shop]="shop()">
-        <!-- Another way to drop off the key has other times, and their fields are far below. -->
+        <!-- Another location can clear the time, whose field is far below. -->
         @if (!request.appt_time) {
           <ion-button class="flush" fill="clear" (click)="edit.emit('step4')"
             >Please choose the day and time again</ion-button
@@ -63,7 +63,7 @@ export class AppointmentReview {
     const draft = this.draft();
     const { year, make, model } = vehicle_of(draft);
     const vehicle = { label: 'Vehicle', value: `${year}/ ${make}/${model}`, step: vehicle_step(draft) };
-    // A member's name is the shop's already.
+    // The shop already knows a member's name.
     return this.common.signed_in
       ? [vehicle]
       : [{ label: 'Name', value: full_name(draft), step: 'step1' } as const, vehicle];

@@ -5,8 +5,8 @@ import { ScheduleState } from '../../core/drafts';
 import { clear_cache } from '../../core/cache/session-cache';
 import { AppointmentShop, appointment_shop } from './appointment-shop';
 
-describe('what the shop says of appointments', () => {
-  let asked: { action: string; send: object; answer: (reply: object) => Promise<void> }[];
+describe('the shop’s settings and times', () => {
+  let requests: { action: string; send: object; respond: (reply: object) => Promise<void> }[];
   let draft: ScheduleState;
   let shop: AppointmentShop;
 
@@ -23,16 +23,16 @@ describe('what the shop says of appointments', () => {
 
   beforeEach(() => {
     clear_cache();
-    asked = [];
+    requests = [];
     vi.spyOn(TestBed.inject(ApiService), 'ask').mockImplementation((action, send) => {
       let resolve!: (reply: object) => void;
       const promise = new Promise<object>((later) => (resolve = later));
-      const answer = async (reply: object) => {
+      const respond = async (reply: object) => {
         resolve({ ok: true, status: 'success', ...reply });
         await new Promise((later) => setTimeout(later));
         TestBed.tick();
       };
-      asked.push({ action, send: send!, answer });
+      requests.push({ action, send: send!, respond });
       return promise as Promise<never>;
     });
     draft = new ScheduleState();
@@ -40,39 +40,39 @@ describe('what the shop says of appointments', () => {
     TestBed.tick();
   });
 
-  it('belongs to the day that is chosen now, whatever answer comes last', async () => {
+  it('the times belong to the chosen day, whichever reply arrives last', async () => {
     draft.appt_date = '12/29/2026';
     TestBed.tick();
     draft.appt_date = '12/30/2026';
     TestBed.tick();
-    const [, first, second] = asked;
-    await second!.answer(times('9:00 AM'));
-    await first!.answer(times('4:00 PM'));
+    const [, first, second] = requests;
+    await second!.respond(times('9:00 AM'));
+    await first!.respond(times('4:00 PM'));
     expect(shop.times.value()).toMatchObject([{ time: '9:00 AM' }]);
   });
 
-  it('belongs to the way in which the key comes', async () => {
+  it('the settings belong to the chosen way to drop off the key', async () => {
     draft.is_drop_off_selected = true;
     TestBed.tick();
-    const [by_day, after_hours] = asked;
-    await after_hours!.answer(settings());
-    await by_day!.answer(settings('2026-12-28'));
+    const [by_day, after_hours] = requests;
+    await after_hours!.respond(settings());
+    await by_day!.respond(settings('2026-12-28'));
     expect(shop.current()?.exclude_appt_date_final_array).toEqual([]);
   });
 
-  it('takes back a day and a time that it doesn’t offer any more', async () => {
+  it('a day and a time that the shop no longer offers are cleared', async () => {
     Object.assign(draft, { appt_date: '12/30/2026', appt_time: '9:00 AM' });
     TestBed.tick();
-    await asked[1]!.answer(times('4:00 PM'));
+    await requests[1]!.respond(times('4:00 PM'));
     expect([draft.appt_date, draft.appt_time]).toEqual(['12/30/2026', '']);
-    await asked[0]!.answer(settings('2026-12-30'));
+    await requests[0]!.respond(settings('2026-12-30'));
     expect(draft.appt_date).toBe('');
   });
 
-  it('is asked for at the place where the key is dropped off', () => {
+  it('the settings are requested for the chosen drop-off place', () => {
     draft.selected_drop_off_location_id = '71';
     TestBed.tick();
-    expect(asked.at(-1)).toMatchObject({
+    expect(requests.at(-1)).toMatchObject({
       action: 'get_drop_off_location_request_appt_settings',
       send: { drop_off_location_id: '71' },
     });

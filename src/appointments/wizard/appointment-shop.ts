@@ -7,23 +7,23 @@ import type { ScheduleState } from '../../core/drafts';
 import type { AppointmentSettings, AppointmentTime } from '../actions';
 import { is_open_on, open_days } from './open-days';
 
-/** What the shop says of appointments at the chosen place. */
+/** The shop's settings for appointments at the chosen place. */
 export interface PlaceSettings extends Partial<AppointmentSettings> {
   service_hour_title?: string | undefined;
-  /** Whether it is open, with holidays; may hold markup. */
+  /** Whether it is open, with holidays; may contain HTML. */
   shop_status?: string | undefined;
 }
 
 export interface AppointmentShop {
-  /** The newest settings that have come; while those for another way to drop off the key are on their way, the old ones. */
+  /** The settings that loaded last. They stay on screen while those for another choice load. */
   readonly settings: Pick<CachedRecord<PlaceSettings>, 'value' | 'loading' | 'reload'>;
-  /** Those for what is chosen now, once they are here. */
+  /** The settings for what is chosen now; null until they have loaded. */
   readonly current: Signal<PlaceSettings | null>;
   /** The times of the chosen day. */
   readonly times: CachedRecord<AppointmentTime[]>;
 }
 
-/** The shop's part in an appointment request, for the place, the way to drop off the key, and the day that are chosen. */
+/** Loads the shop's settings and free times for the chosen place, day, and way to drop off the key. */
 export function appointment_shop(draft: ScheduleState, refused: () => unknown): AppointmentShop {
   const common = inject(CommonService);
   const chosen = () => {
@@ -55,7 +55,7 @@ export function appointment_shop(draft: ScheduleState, refused: () => unknown): 
           ? { ...app_settings_data, service_hour_title: of_place.service_hour_title, shop_status }
           : null;
       },
-      // A shop that takes no appointments itself may still do so elsewhere.
+      // If only a drop-off place refuses, the customer can choose another one.
       refused: () => elsewhere || refused(),
     };
   });
@@ -72,7 +72,7 @@ export function appointment_shop(draft: ScheduleState, refused: () => unknown): 
     };
   });
 
-  // What the shop doesn't offer any more has to be chosen again.
+  // Clear what the shop no longer offers, so that the customer chooses again.
   effect(() => {
     const settings = current.value();
     const day = read_day(draft.appt_date);

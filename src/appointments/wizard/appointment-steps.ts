@@ -20,7 +20,7 @@ export type AppointmentStep =
   | 'step5'
   | 'step6';
 
-/** An appointment request from the place to the review, as it stands with what has been entered. */
+/** The steps of an appointment request, computed from what has been entered. */
 export function appointment_steps(
   draft: ScheduleState,
   common: CommonService,

@@ -64,7 +64,7 @@ import { first_open_day, is_open_on, open_days } from './open-days';
 export class DayAndTime {
   readonly draft = input.required<ScheduleState>();
   readonly shop = input.required<AppointmentShop>();
-  /** It is what the screen is about. */
+  /** For a step that asks for nothing else. */
   readonly large = input(false);
 
   private readonly picker = inject(DatePicker);

@@ -12,7 +12,7 @@ import { ServerHtml } from '../../core/markup/server-html';
 import type { AppointmentShop, PlaceSettings } from './appointment-shop';
 import { DayAndTime } from './day-and-time';
 
-/** Asks for the day and the time, between the hours of the place and what it has to say. */
+/** Asks for the day and the time, and shows the hours and notices of the place. */
 @Component({
   selector: 'day-step',
   imports: [DayAndTime, IonButton, IonIcon, ServerHtml],

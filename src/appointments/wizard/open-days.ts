@@ -1,7 +1,7 @@
 import { day_value, read_day } from '../../core/text/days';
 import type { AppointmentSettings } from '../actions';
 
-/** The days on which the shop takes a vehicle in. */
+/** The days on which the shop accepts vehicles. */
 export interface OpenDays {
   fromDate: Date | '';
   toDate: Date | '';

@@ -33,7 +33,7 @@ const vehicle_words = {
   or: 'OR ADD OTHER VEHICLE FOR APPOINTMENT',
 };
 
-/** Requests an appointment, for guests and members: one page for all steps, over a draft that outlives it. */
+/** Requests an appointment, for guests and members. All steps are one page, and the draft outlives it. */
 @Component({
   selector: 'app-schedule-new-step',
   imports: [
@@ -49,7 +49,7 @@ const vehicle_words = {
     WhereToWait,
   ],
   template: `
-    <!-- Each step is built anew, so that it begins at its top. -->
+    <!-- Each step is a new element, so that it starts at its top. -->
     @for (name of [step()]; track name) {
       <request-step [wizard]="wizard" [refresh]="shop.settings.reload">
         @switch (name) {
@@ -126,7 +126,7 @@ export class ScheduleNewStepPage {
   protected readonly vehicle_step_by = vehicle_step_by;
   protected readonly vehicle_option_of = vehicle_option_of;
 
-  /** Once it is sent, the next request has a draft of its own; this one stays on screen until the page is left. */
+  /** After the send the next request gets a new draft; this page keeps the sent one. */
   protected readonly draft = draft_for_store(this.common);
   protected readonly shop = appointment_shop(this.draft, () => this.go_on());
   protected readonly step = signal(first_step(this.draft, this.common));
@@ -144,7 +144,7 @@ export class ScheduleNewStepPage {
 
   constructor() {
     begin_with_member(() => this.draft);
-    // Another store may be taken over while the page is open. What belongs to the one before is chosen again.
+    // The store can change while the page is open. The customer then chooses again what depends on it.
     effect(() => {
       if (this.common.location_id === this.draft.location_id) return;
       draft_for_store(this.common);
@@ -157,7 +157,7 @@ export class ScheduleNewStepPage {
     this.step.set(step);
     if (step === 'step6') this.delivery.prepare();
     const { value, loading, reload } = this.shop.settings;
-    // Settings that didn't come are asked for again where they are needed.
+    // If the settings didn't load, request them again for the steps that need them.
     if (['step3', 'step4', 'step6'].includes(step) && !value() && !loading()) void reload();
   }
 
@@ -178,12 +178,12 @@ export class ScheduleNewStepPage {
     const request = sent_request(draft);
     const reply = await this.delivery.send({ appt_data: request }, { overlay: true });
     if (!reply.ok) return;
-    // Customers who have left the page may have begun another request, or be changing this one into another.
+    // While the request was pending, the customer may have left the page and changed it or begun another one.
     const is_done = common.scheduleData === draft && (reply.here || is_same_visit(request, sent_request(draft)));
     if (is_done) this.events.publish('clear_schedule_data');
-    // The page may have been opened again with the request that was under way.
-    const shows_it = is_done && !reply.here && common.current_page_url === path;
-    if (shows_it) await this.pages.go(path, common.current_page_params);
+    // The customer may have opened the page again while the request was pending.
+    const is_reopened = is_done && !reply.here && common.current_page_url === path;
+    if (is_reopened) await this.pages.go(path, common.current_page_params);
     if (await this.rewards.open_reward_earn_success_popup(reply)) await this.go_on();
   }
 

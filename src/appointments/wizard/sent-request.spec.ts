@@ -6,7 +6,7 @@ import { sent_request } from './sent-request';
 
 const tag = (id: string, name: string, type: ChosenTag['type']): ChosenTag => ({ id, tag_id: `t${id}`, name, type });
 
-it('reasons and services are sent with those first that have a button, in the order chosen', () => {
+it('reasons with a button of their own are sent before those from the list', () => {
   const draft = Object.assign(new ScheduleState(), {
     final_selected_symptom_tag: [tag('9', 'Rattle: left', 'selected_more'), tag('2', 'Noise', 'already_added')],
   });
@@ -23,7 +23,7 @@ it.each([
   ['b', { vehicleprofile_id: '', vehicle_id: '88001' }],
   ['sold', { vehicleprofile_id: '', vehicle_id: '' }],
   ['', { vehicleprofile_id: '', vehicle_id: '' }],
-])('the member’s vehicle "%s" is named by the id of its own form', (search_vehicle, ids) => {
+])('the member’s vehicle "%s" is sent with the id of its profile or its record', (search_vehicle, ids) => {
   cached_rows(vehicle_lists.get_subsciber_vehicle_list).rows.set([
     { vehicle_value: 'a', vehicle_type: 'subs', vehicle_profile_id: '7001', vehicle_id: '88001' },
     { vehicle_value: 'b', vehicle_type: 'cust', vehicle_profile_id: '', vehicle_id: '88001' },

@@ -4,7 +4,7 @@ import { full_name } from '../steps/name-step';
 import { sent_reasons, sent_services } from '../steps/tags';
 import { member_vehicles, vehicle_of } from '../steps/vehicle-options';
 
-/** An appointment request as the shop is sent it. */
+/** The fields to send. */
 export function sent_request(draft: ScheduleState): AppointmentRequest {
   const { year, make, model } = vehicle_of(draft);
   const { search_vehicle } = draft;
@@ -36,7 +36,7 @@ export function sent_request(draft: ScheduleState): AppointmentRequest {
   };
 }
 
-/** Whether two requests ask for the same. The time doesn't count: once the first has arrived, it is taken. */
+/** Ignores the day and time: the first request has taken them, so the page clears them. */
 export function is_same_visit(one: AppointmentRequest, other: AppointmentRequest): boolean {
   const entered = (request: AppointmentRequest) => JSON.stringify({ ...request, appt_date: '', appt_time: '' });
   return entered(one) === entered(other);

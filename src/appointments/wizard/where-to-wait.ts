@@ -12,10 +12,10 @@ import { openLink } from '../../core/pages/open-link';
 import { UiService } from '../../core/popups/ui';
 import type { AppointmentShop } from './appointment-shop';
 
-/** The shops call it so: whoever chooses it leaves the key when nobody is there. */
+/** The shops' name for dropping off the key while the shop is closed. */
 const after_hours = "I'll drop off after hours*";
 
-/** Asks where the customer will be while the shop works. What stands inside comes below the answer. */
+/** Asks where the customer will be while the shop works. Projected content is shown below the field. */
 @Component({
   selector: 'where-to-wait',
   imports: [IonButton, IonIcon, IonSelect, IonSelectOption],
@@ -64,10 +64,10 @@ export class WhereToWait {
     use_icons({ 'download-simple': downloadSimple, warning });
   }
 
-  /** Keys that are left after hours have days and times of their own. */
+  /** After-hours drop-offs have their own days and times. */
   protected set_my_location(my_location: string | undefined): void {
     const draft = this.draft();
-    // The field also tells of a value that it was given, and of "OK" without a choice.
+    // The field also emits a value that the app has set, and undefined after "OK" without a choice.
     if (!my_location || my_location === draft.my_location) return;
     const is_drop_off_selected = my_location === after_hours;
     draft.my_location = my_location;

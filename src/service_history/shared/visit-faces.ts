@@ -9,13 +9,13 @@ import type { CheckoutRating } from '../actions';
 
 const faces = { below: 'smiley-sad', met: 'smiley-meh', exceeded: 'smiley' } as const;
 
-/** The icon of an answer; nothing for one that the app doesn't know. */
+/** The icon of a rating; empty for one that the app doesn't know. */
 export function face_of(rating: CheckoutRating | ''): string {
   use_icons({ smiley, 'smiley-meh': smileyMeh, 'smiley-sad': smileySad });
   return rating && Object.hasOwn(faces, rating) ? faces[rating] : '';
 }
 
-/** Asks at the end of a visit how it was. */
+/** Asks how the visit was. */
 @Component({
   selector: 'visit-faces',
   imports: [ChoiceButtons],

@@ -10,11 +10,11 @@ import { is_complete, read_reminder, reminder_fields, ReminderEntries, ReminderK
 export interface ReminderDraft {
   readonly entries: ReminderEntries;
   readonly is_complete: Signal<boolean>;
-  /** Returns whether it is saved and the member goes on from here. */
+  /** Returns whether it is saved and the page is still open. */
   save(): Promise<boolean>;
 }
 
-/** What the member enters for one reminder of a vehicle, on the page that is being built. */
+/** The member's entries for one reminder of a vehicle. */
 export function reminder_draft(
   kind: () => ReminderKind,
   vehicle_profile_id: () => string,
@@ -29,7 +29,7 @@ export function reminder_draft(
 
   return {
     entries: entered,
-    // Without the vehicle's record nobody knows what is carried along, and saving would empty it.
+    // Until the vehicle's record has loaded, `carried` is empty, and a save would clear the field.
     is_complete: computed(() => !!vehicle.value() && is_complete(kind(), entered)),
     async save() {
       const { action, overdue } = reminders[kind()];

@@ -13,7 +13,7 @@ import { Field } from '../../core/views/field.directive';
 import type { ReminderDraft } from './reminder-draft';
 import { channels, ReminderKind, reminders } from './reminders';
 
-/** When the shop reminds a vehicle's owner of one thing, and how. */
+/** The fields of one reminder: when it is due, and how the member receives it. */
 @Component({
   selector: 'reminder-form',
   imports: [ChoiceButtons, DayField, Field, IonIcon, IonInput],
@@ -22,10 +22,10 @@ import { channels, ReminderKind, reminders } from './reminders';
 export class ReminderForm {
   readonly kind = input.required<ReminderKind>();
   readonly draft = input.required<ReminderDraft>();
-  /** The choice of no reminder; without a name there is none. */
+  /** The label of the choice without a reminder; empty hides it. */
   readonly off = input('No Alert');
   readonly is_overdue = input(false);
-  /** A step of the tour asks its question in large letters. */
+  /** A step of the tour has a larger heading. */
   readonly in_tour = input(false);
   readonly with_license = input(false);
 
@@ -43,7 +43,7 @@ export class ReminderForm {
     use_icons({ 'warning-circle': warningCircle });
   }
 
-  /** The calendar opens on the day that is set, which may be over. */
+  /** The calendar opens on the saved day, which may be in the past. */
   protected set_day(day: string, past: string): void {
     if (day < day_value(new Date())) this.ui.show_error(past);
     else this.draft().entries.due = day;

@@ -15,7 +15,7 @@ test.each<[string, ReminderKind, AlertChannel, string, boolean]>([
   expect(is_complete(kind, { due, channel, carried: '' })).toBe(expected);
 });
 
-test('what isn’t shown goes back as it came, and a day that isn’t set as none', () => {
+test('a save sends hidden fields back unchanged, and null for a day that isn’t set', () => {
   const vehicle = { registration_date: '0000-00-00', registration_reminder_setting: 'none', license: 'K21 NRT' };
   const entries = read_reminder('registration', vehicle as VehicleProfile);
   expect(entries.due).toBe('');

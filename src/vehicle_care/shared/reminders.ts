@@ -11,15 +11,15 @@ type Due =
   | { field: 'registration_date' | 'emission_reminder_date'; past: string };
 
 interface Reminder {
-  /** In the list of reminders. */
+  /** The name in the list of reminders. */
   name?: string;
   title: string;
   heading: string;
   line: string;
   due?: Due;
-  /** The field that holds how the member is reminded. */
+  /** The field that says how the member is reminded. */
   setting: keyof ReminderSettings & `${string}_setting`;
-  /** Goes back to the server as it came. */
+  /** A field that every save has to send back. */
   carries?: 'license' | 'maintenance_driving_habit';
   overdue?: keyof VehicleProfile & `is_show_${string}`;
   action:
@@ -29,7 +29,7 @@ interface Reminder {
     | 'save_emission_reminder'
     | 'save_recall_alert_reminder_new'
     | 'save_maintenance_schedule_reminder_new';
-  /** What is said to somebody who saves without having chosen. */
+  /** The error when the member saves without a choice. */
   incomplete?: string;
 }
 
@@ -94,7 +94,7 @@ export const reminders: Record<ReminderKind, Reminder> = {
   },
 };
 
-/** What the vehicle-data service tells of a vehicle. Each has a list of its own, and needs no date. */
+/** These two come from the vehicle-data service. Each has a list of its own, and needs no date. */
 export function has_list(kind: ReminderKind): kind is 'recall' | 'oem' {
   return kind === 'recall' || kind === 'oem';
 }
@@ -105,7 +105,6 @@ export const channels = [
   ['email_app_alert', 'Both'],
 ] as const;
 
-/** What the member enters. */
 export interface ReminderEntries {
   /** A mileage, or a day as YYYY-MM-DD. */
   due: string;
@@ -118,7 +117,7 @@ export function read_reminder(kind: ReminderKind, vehicle: VehicleProfile): Remi
   return { due: due_of(due, vehicle), channel: vehicle[setting], carried: carries ? vehicle[carries] : '' };
 }
 
-/** The same in the fields of the vehicle, which are also those that the server is sent. */
+/** The entries as fields of the vehicle, which the server expects too. */
 export function reminder_fields(kind: ReminderKind, entries: ReminderEntries): Partial<VehicleProfile> {
   const { due, setting, carries } = reminders[kind];
   const at = due && ('past' in due ? entries.due || null : numberFormat(entries.due));
@@ -129,14 +128,14 @@ export function reminder_fields(kind: ReminderKind, entries: ReminderEntries): P
   };
 }
 
-/** Whoever wants to be reminded says when. */
+/** A reminder that is on needs its mileage or day. */
 export function is_complete(kind: ReminderKind, { due, channel }: ReminderEntries): boolean {
   const at = reminders[kind].due;
   if (!channel || channel === 'none' || !at) return !!channel;
   return !!('past' in at ? due : numberFormat(due));
 }
 
-/** The server writes a day that isn't set as zeros. */
+/** The server sends zeros for a day that isn't set. */
 export function due_of(due: Due | undefined, vehicle: VehicleProfile): string {
   const at = due && vehicle[due.field];
   return !at || at === '0000-00-00' ? '' : at;

@@ -21,8 +21,18 @@ test.each([
   ['no record yet', null, {}, 'mileage recall oil tire oem registration emission vehicle'],
   ['no estimate', '', {}, 'mileage recall registration emission vehicle'],
   ['no recalls', '30', { is_recall_template_on: false }, 'mileage oil tire oem registration emission vehicle'],
-  ['neither', '', { is_recall_template_on: false }, 'mileage oil tire registration emission vehicle'],
-  ['no plans', '30', { is_oem_template_on: false }, 'mileage recall oil tire registration emission vehicle'],
+  [
+    'no estimate and no recalls',
+    '',
+    { is_recall_template_on: false },
+    'mileage oil tire registration emission vehicle',
+  ],
+  [
+    'no maintenance schedule',
+    '30',
+    { is_oem_template_on: false },
+    'mileage recall oil tire registration emission vehicle',
+  ],
   [
     'no registration',
     '30',
@@ -30,7 +40,7 @@ test.each([
     'mileage recall oil tire oem emission vehicle',
   ],
   [
-    'nothing from the state',
+    'no registration or emission',
     '',
     { is_REGISTRATION_REMINDER_TEMPLATE_on: false, is_EMISSIONS_REMINDER_TEMPLATE_on: false },
     'mileage recall vehicle',

@@ -1,7 +1,7 @@
 import type { ShopInfo, SubscriberData } from '../../core/server/records';
 import type { VehicleProfile } from '../../vehicles/actions';
 
-/** The pages that follow one another when a vehicle has just been added. The vehicle's own page ends them. */
+/** The steps in setting up a new vehicle. After the last one the app opens the vehicle's page. */
 export type SetupStep = 'photo' | 'mileage' | 'recall' | 'oil' | 'tire' | 'oem' | 'registration' | 'emission';
 
 type Switches = Partial<ShopInfo & SubscriberData>;
@@ -9,7 +9,7 @@ type Switches = Partial<ShopInfo & SubscriberData>;
 interface Step {
   path: string;
   next: SetupStep | 'vehicle';
-  /** The shop offers what the step is about; always, when it isn't said. */
+  /** Whether the shop offers the step. Without it, it always does. */
   is_offered?: (on: Switches) => unknown;
 }
 
@@ -41,8 +41,8 @@ export const setup_steps: Record<SetupStep, Step> = {
 };
 
 /**
- * The step after this one. Without the member's estimate of their miles some reminders can't be right and are left out; a
- * vehicle that hasn't come yet counts as having one.
+ * The step after this one. Without the member's daily miles some reminders would be wrong and are left out. A vehicle
+ * that hasn't loaded yet counts as having them.
  */
 export function next_setup_step(
   step: SetupStep,
@@ -54,6 +54,6 @@ export function next_setup_step(
   if (next === 'vehicle') return next;
   const { is_offered } = setup_steps[next];
   if (!is_offered || is_offered(on)) return next;
-  // Where nobody is asked about recalls, the oil change comes with or without an estimate.
+  // Without the recalls step, the oil change follows even without daily miles.
   return next === 'recall' ? 'oil' : next_setup_step(next, vehicle, on);
 }

@@ -6,7 +6,7 @@ import type { VehicleProfile } from '../../vehicles/actions';
 import { VehicleNavigation } from '../../vehicles/shared/vehicle-navigation';
 import { next_setup_step, setup_steps, SetupStep } from './setup-chain';
 
-/** The ways through the steps with a new vehicle. */
+/** Opens the steps in setting up a new vehicle. */
 @Service()
 export class SetupNavigation {
   private readonly common = inject(CommonService);
@@ -18,7 +18,7 @@ export class SetupNavigation {
     return !is_offered || !!is_offered(this.switches());
   }
 
-  /** Opens the step after this one. A vehicle that hasn't come yet is null. */
+  /** Opens the step after this one. `vehicle` is null until its record has loaded. */
   go_on(
     step: SetupStep,
     vehicle_profile_id: string,

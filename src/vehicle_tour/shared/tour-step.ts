@@ -8,7 +8,7 @@ import { StepPage } from '../../frames/step-page';
 import type { MemberVehicle } from '../../vehicles/shared/member-vehicle';
 import type { VehicleTourState, VehicleTourStep } from './vehicle-tour';
 
-/** The frame of a step in setting up a vehicle. Every step can be skipped. */
+/** The frame of a step of the vehicle's tour. Every step can be skipped. */
 @Component({
   selector: 'tour-step',
   imports: [EmptyState, IonButton, Run, StepPage],
@@ -35,14 +35,14 @@ import type { VehicleTourState, VehicleTourStep } from './vehicle-tour';
 export class TourStepFrame {
   readonly vehicle = input.required<MemberVehicle>();
   readonly tour = input.required<VehicleTourState>();
-  /** The step that is asked for next; after the last one comes the vehicle's own page. */
+  /** The step to request next. After the last one the app opens the vehicle's page. */
   readonly next_step = input<VehicleTourStep>();
   /** What "Continue" does. Without it there is no such button. */
   readonly save = input<() => Promise<unknown>>();
   readonly ready = input(true);
 
   protected readonly can_go_on = computed(() => this.ready() && !!this.vehicle().value() && !this.tour().loading());
-  /** The bar keeps its place until the tour is known. */
+  /** While the tour loads, the bar is empty, so that the page doesn't jump. */
   protected readonly progress = computed(() => {
     const record = this.tour().record();
     return record ? to_count(record.process_bar_percent) : this.tour().loading() ? 0 : null;

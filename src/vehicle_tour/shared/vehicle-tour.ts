@@ -5,7 +5,7 @@ import { tour, TourState } from '../../core/member/tour';
 import { VehicleNavigation } from '../../vehicles/shared/vehicle-navigation';
 import type { VehicleTour } from '../actions';
 
-/** In their order; each has a page of its own. Which one comes next is for the server to say. */
+/** In their order; each has its own page. The server decides which one is next. */
 const steps = [
   'save_vehicle_profile_image_tour_step',
   'connect_vprofile_to_vehicle_on_file_tour_step',
@@ -21,7 +21,7 @@ const steps = [
 export type VehicleTourStep = (typeof steps)[number];
 export type VehicleTourState = TourState<VehicleTourStep, VehicleTour>;
 
-/** How far the member has come in setting up a vehicle. */
+/** The member's progress in setting up a vehicle. */
 export function vehicle_tour(vehicle_profile_id: () => string): VehicleTourState {
   const pages = inject(Pages);
   const navigation = inject(VehicleNavigation);

@@ -1,6 +1,6 @@
 import type { PageInfo } from '../../core/pages/page-row';
 
-/** A page about one of the member's vehicles, which leads back to the vehicle's own. */
+/** For a page about one of the member's vehicles. The back button opens the vehicle's own page. */
 export const about_vehicle: PageInfo = {
   access: 'member',
   bar: 'vehiclemenu',

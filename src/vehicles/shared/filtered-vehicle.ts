@@ -6,18 +6,18 @@ import { capital_first_word_for_all } from '../../core/text/text';
 import type { Subject } from '../../frames/bars/subject-bar';
 import type { OstreVehicle } from '../actions';
 import { in_garage } from './garage';
-import { seen_profile_id } from './member-vehicle';
+import { cached_profile_id } from './member-vehicle';
 import { unnamed, VehicleApi } from './vehicle-api';
 import { VehicleNavigation } from './vehicle-navigation';
 
 interface FilteredVehicle extends CachedRecord<OstreVehicle> {
-  /** For what the page asks and opens beside it: the server may have given the vehicle another one. */
+  /** For the page's other requests and links: the server may have given the vehicle a new filter. */
   readonly filter: Signal<string>;
   /** For the frame of a page about it. */
   readonly about: Signal<Subject>;
 }
 
-/** The vehicle that a vehicle filter names, for the page that is being built. It `leaves` when the server refuses it. */
+/** The vehicle that a vehicle filter names. With `leaves`, a refusal opens the list of vehicles. */
 export function filtered_vehicle(filter: () => string, { leaves = false } = {}): FilteredVehicle {
   const api = inject(VehicleApi);
   const pages = inject(Pages);
@@ -28,7 +28,7 @@ export function filtered_vehicle(filter: () => string, { leaves = false } = {}):
     send: { vehicle_filter: filter() },
     read: ({ vehicle_details }) => vehicle_details,
     options: { handles: [unnamed] },
-    refused: (status) => (leaves ? pages.go('/active-vehicles') : api.follow(status)),
+    refused: (status) => (leaves ? pages.go('/active-vehicles') : api.handle_status(status)),
   }));
   const about = computed(() => {
     const vehicle = record.value();
@@ -37,7 +37,7 @@ export function filtered_vehicle(filter: () => string, { leaves = false } = {}):
   return { ...record, about, filter: computed(() => record.value()?.return_vehicle_filter || filter()) };
 }
 
-/** A linked vehicle is called what the member calls it. */
+/** A linked vehicle has the name from the member's profile. */
 function name_of(vehicle: OstreVehicle | null): string {
   if (!vehicle) return '';
   const words = vehicle.vehicle_profile_id
@@ -46,8 +46,8 @@ function name_of(vehicle: OstreVehicle | null): string {
   return capital_first_word_for_all(words.filter(Boolean).join(' '));
 }
 
-/** Whoever comes from the vehicle's own page gets back there, also before its record has come. */
+/** Opens the member's profile, or else the record on file. Until the vehicle loads, the cache may know the profile. */
 function open(navigation: VehicleNavigation, vehicle: OstreVehicle | null, filter: string): Promise<boolean> {
-  const id = vehicle ? vehicle.vehicle_profile_id : seen_profile_id(filter);
+  const id = vehicle ? vehicle.vehicle_profile_id : cached_profile_id(filter);
   return id ? navigation.open_vehicle(id) : navigation.open_record(filter);
 }

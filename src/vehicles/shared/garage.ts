@@ -4,17 +4,17 @@ import type { VehicleListItem } from '../actions';
 const garage = 'garage/';
 const profiles = 'profile/';
 
-/** Names a list or a record that a link, a new status or a removed vehicle makes wrong. */
+/** Names a cached list or record that is stale after a vehicle is linked or removed, or has a new status. */
 export function in_garage(name: string): string {
   return garage + name;
 }
 
-/** Names the member's own record of a vehicle. */
+/** Names the cached profile of a vehicle. */
 export function profile_name(vehicle_profile_id: string): string {
   return profiles + vehicle_profile_id;
 }
 
-/** A linked profile and its record on file name the same profile. A record without one is named by its filter. */
+/** A linked profile and its record on file have the same profile id. A record without a profile has only its filter. */
 function row_id({ vehicle_profile_id, vehicle_type, vehicle_value }: VehicleListItem): string {
   const id = vehicle_profile_id || vehicle_value;
   return id && `${vehicle_type} ${id}`;
@@ -29,18 +29,20 @@ export const vehicle_lists = {
   get_subsciber_vehicle_list: list_of(in_garage('history'), row_id),
 };
 
-/** What the lists call a vehicle, by its profile's id or its filter: known before its own record has come. */
+/**
+ * A vehicle's name in the cached lists, until its record loads. `id` is a profile's id or a vehicle filter.
+ */
 export function listed_name(id: string): string {
   const rows = Object.values(vehicle_lists).flatMap((list) => cached_rows(list).rows() ?? []);
   return rows.find((row) => id && (row.vehicle_profile_id === id || row.vehicle_value === id))?.vehicle_display ?? '';
 }
 
-/** Nobody sees them again before they are reloaded. Returns false when what is on screen got no reply. */
+/** Makes everything named by `in_garage` reload. Returns false if a reload on screen got no reply. */
 export function invalidate_garage(): Promise<boolean> {
   return invalidate_named(garage);
 }
 
-/** The same, with the member's own records of their vehicles. */
+/** The same, and the vehicles' profiles. */
 export function invalidate_vehicles(): Promise<boolean> {
   return invalidate_named(garage, profiles);
 }

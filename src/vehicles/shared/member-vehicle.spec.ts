@@ -9,10 +9,10 @@ import { member_vehicle, merge_into_vehicle } from './member-vehicle';
 
 interface Request {
   vehicle_profile_id: string;
-  answer: (reply: object) => Promise<void>;
+  respond: (reply: object) => Promise<void>;
 }
 
-describe('the member’s record of a vehicle', () => {
+describe('a vehicle’s profile', () => {
   let requests: Request[];
   let go: ReturnType<typeof vi.spyOn>;
 
@@ -24,7 +24,7 @@ describe('the member’s record of a vehicle', () => {
       return new Promise((resolve) =>
         requests.push({
           vehicle_profile_id: (send as Request).vehicle_profile_id,
-          answer: async (reply) => {
+          respond: async (reply) => {
             resolve({ ok: true, here: true, status: 'success', message: '', ...reply });
             await new Promise((later) => setTimeout(later));
           },
@@ -41,48 +41,48 @@ describe('the member’s record of a vehicle', () => {
   }
   const record = (ymm: string, more = {}) => ({ vehicle_details: { ymm, ...more } });
 
-  it('that comes late is kept, and shown for its own vehicle only', async () => {
+  it('caches a late reply, and shows it only for its own vehicle', async () => {
     const { vehicle, shown } = open('1');
     shown.set('2');
     TestBed.tick();
-    await requests[1]!.answer(record('2014 HONDA fit'));
-    await requests[0]!.answer(record('2019 Subaru Outback'));
+    await requests[1]!.respond(record('2014 HONDA fit'));
+    await requests[0]!.respond(record('2019 Subaru Outback'));
     expect(vehicle.about().name).toBe('2014 Honda Fit');
     expect(open('1').vehicle.value()?.ymm).toBe('2019 Subaru Outback');
   });
 
   it.each(['', 'vehicle_not_found', 'need_to_refresh'])('isn’t replaced by "%s"', async (vehicle_details) => {
     const { vehicle } = open('1');
-    await requests[0]!.answer(record('2019 Subaru Outback'));
+    await requests[0]!.respond(record('2019 Subaru Outback'));
     void vehicle.reload();
-    await requests[1]!.answer({ vehicle_details });
+    await requests[1]!.respond({ vehicle_details });
     expect(vehicle.value()?.ymm).toBe('2019 Subaru Outback');
   });
 
-  it('keeps what was saved while an older answer was on its way', async () => {
+  it('keeps a save that a pending reply doesn’t know yet', async () => {
     const { vehicle } = open('1');
-    await requests[0]!.answer(record('2019 Subaru Outback', { daily_miles: '' }));
+    await requests[0]!.respond(record('2019 Subaru Outback', { daily_miles: '' }));
     void vehicle.reload();
     merge_into_vehicle('1', { daily_miles: '30' });
-    await requests[1]!.answer(record('2019 Subaru Outback', { daily_miles: '' }));
+    await requests[1]!.respond(record('2019 Subaru Outback', { daily_miles: '' }));
     expect(vehicle.value()?.daily_miles).toBe('30');
   });
 
   it.each([
-    ['leads to the list when it is refused', 'vehicle_not_found', {}, 1],
-    ['leads there for any refusal', 'error', {}, 1],
-    ['leaves a page that stays', 'error', { stays: true }, 0],
-    ['but not when there is no vehicle', 'vehicle_filter_empty', { stays: true }, 1],
+    ['opens the list of vehicles if the vehicle is gone', 'vehicle_not_found', {}, 1],
+    ['opens the list after any other refusal', 'error', {}, 1],
+    ['with `stays`, leaves the page open', 'error', { stays: true }, 0],
+    ['opens the list even with `stays` if the request named no vehicle', 'vehicle_filter_empty', { stays: true }, 1],
   ])('%s', async (_what, status, options, times) => {
     open('1', options);
-    await requests[0]!.answer({ ok: false, status });
+    await requests[0]!.respond({ ok: false, status });
     expect(go).toHaveBeenCalledTimes(times);
   });
 
-  it('moves nobody who has left its page', async () => {
+  it('doesn’t navigate if the member has left the page', async () => {
     open('1');
     TestBed.inject(CommonService).page_number++;
-    await requests[0]!.answer({ ok: false, status: 'vehicle_not_found' });
+    await requests[0]!.respond({ ok: false, status: 'vehicle_not_found' });
     expect(go).not.toHaveBeenCalled();
   });
 });

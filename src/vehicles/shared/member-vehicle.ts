@@ -17,8 +17,8 @@ export interface MemberVehicle extends CachedRecord<VehicleProfile> {
 }
 
 /**
- * The member's vehicle that a page is about: shown at once when any page has seen it before, and loaded anew behind. When
- * the server refuses it the member is led to the list of vehicles, unless the page `stays` without it.
+ * A vehicle's profile: cached at first, then reloaded. If the server refuses it, the app opens the list of vehicles,
+ * unless the page `stays`.
  */
 export function member_vehicle(id: () => string, { stays = false } = {}): MemberVehicle {
   const api = inject(VehicleApi);
@@ -28,10 +28,10 @@ export function member_vehicle(id: () => string, { stays = false } = {}): Member
     cache: profile_name(id()),
     action: 'get_subs_single_vehicle_details',
     send: { vehicle_profile_id: id() },
-    // A text in its place says that there is none, or none yet.
+    // The server sends a text if there is no profile, or none yet.
     read: ({ vehicle_details }) => (typeof vehicle_details === 'object' ? vehicle_details : null),
     options: { handles: [unnamed] },
-    refused: (status) => (stays ? api.follow(status) : pages.go('/active-vehicles')),
+    refused: (status) => (stays ? api.handle_status(status) : pages.go('/active-vehicles')),
   }));
   const about = computed(() => ({
     name: capital_first_word_for_all(record.value()?.ymm ?? listed_name(id())),
@@ -40,12 +40,12 @@ export function member_vehicle(id: () => string, { stays = false } = {}): Member
   return { ...record, about };
 }
 
-/** The id of the vehicle with this filter, when a page has shown it; otherwise empty. */
-export function seen_profile_id(vehicle_filter: string): string {
-  const seen = [...records].flatMap(([name, cached]) =>
+/** The id of the profile with this filter, if it is cached; otherwise empty. */
+export function cached_profile_id(vehicle_filter: string): string {
+  const profiles = [...records].flatMap(([name, cached]) =>
     name.startsWith(profile_name('')) ? [(cached as CachedValue<VehicleProfile>).value()] : [],
   );
-  return seen.find((vehicle) => vehicle?.return_vehicle_filter === vehicle_filter)?.vehicle_profile_id ?? '';
+  return profiles.find((vehicle) => vehicle?.return_vehicle_filter === vehicle_filter)?.vehicle_profile_id ?? '';
 }
 
 /** According to the last reply about it; undefined without one. */
@@ -54,7 +54,7 @@ export function is_linked(vehicle_profile_id: string): boolean | undefined {
   return vehicle ? vehicle.is_connected_to_vehicle === '1' : undefined;
 }
 
-/** After a save: the next page shows it, and judges by it, before it has loaded the vehicle anew. */
+/** Call it after a save, so that the next page has the new values before it reloads the vehicle. */
 export function merge_into_vehicle(vehicle_profile_id: string, saved: Partial<VehicleProfile>): void {
   cached_value<VehicleProfile>(profile_name(vehicle_profile_id)).change((vehicle) => ({ ...vehicle, ...saved }));
 }

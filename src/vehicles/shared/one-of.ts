@@ -9,7 +9,7 @@ export interface Choice {
   text: string;
 }
 
-/** A section that lets the member choose one of a list. What stands inside comes above it. */
+/** A section that lets the member choose one of a list. Projected content is shown above it. */
 @Component({
   selector: 'one-of',
   imports: [IonItem, IonList, IonRadio, IonRadioGroup],

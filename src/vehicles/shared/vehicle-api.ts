@@ -8,7 +8,7 @@ import { Pages } from '../../core/pages/pages';
 import { UiService } from '../../core/popups/ui';
 import { invalidate_vehicles } from './garage';
 
-/** The server wasn't told which vehicle: nothing that the member could read about. */
+/** The request named no vehicle. The server's message about that would mean nothing to the member. */
 export const unnamed = 'vehicle_filter_empty';
 
 const gone = ['vehicle_not_found', 'service_details_not_found', unnamed];
@@ -17,7 +17,7 @@ interface VehicleAskOptions extends AskOptions {
   handles?: readonly string[];
 }
 
-/** Asks the server about a vehicle, and goes where it leads when the vehicle is gone. */
+/** Sends requests about a vehicle, and opens the list of vehicles if the vehicle is gone. */
 @Service()
 export class VehicleApi {
   private readonly api = inject(ApiService);
@@ -26,14 +26,14 @@ export class VehicleApi {
   private readonly pages = inject(Pages);
   private readonly ui = inject(UiService);
 
-  /** The member waits, unless the options say otherwise. */
+  /** Shows the loading overlay, unless the options say otherwise. */
   async ask<A extends keyof Actions>(
     action: A,
     send: Actions[A]['send'],
     { handles = [], ...options }: VehicleAskOptions = {},
   ): Promise<ApiReply<Actions[A]['reply']>> {
     const reply = await this.api.ask(action, send, { overlay: true, ...options, handles: [unnamed, ...handles] });
-    if (reply.here && !handles.includes(reply.status)) this.follow(reply.status);
+    if (reply.here && !handles.includes(reply.status)) this.handle_status(reply.status);
     return reply;
   }
 
@@ -44,7 +44,7 @@ export class VehicleApi {
     handles: readonly string[] = [],
   ): Promise<ApiReply<Actions[A]['reply']>> {
     const reply = await this.changes.save(action, send, invalidate_vehicles, { handles: [unnamed, ...handles] });
-    if (reply.here && !handles.includes(reply.status)) this.follow(reply.status);
+    if (reply.here && !handles.includes(reply.status)) this.handle_status(reply.status);
     return reply;
   }
 
@@ -60,10 +60,10 @@ export class VehicleApi {
     return reply.here;
   }
 
-  /** What a refusal means for the page on screen. */
-  follow(status: string): void {
+  /** Opens another page, or reloads the shop's settings, if the status requires it. */
+  handle_status(status: string): void {
     if (gone.includes(status)) void this.pages.go('/active-vehicles');
-    // The shop has switched the vehicle-data service off: its pages go once the app knows.
+    // The shop has switched the vehicle-data service off. With the new settings the app hides its pages.
     if (status === 'vehicle_api_integration_off') this.events.publish('Refresh:get_main_api_data');
   }
 }

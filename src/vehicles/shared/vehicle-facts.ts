@@ -2,13 +2,13 @@ import { Component, computed, input } from '@angular/core';
 
 export type Fact = readonly [label: string, value: string | undefined];
 
-/** What is known of a vehicle: a line for each word that has a value. */
+/** The facts about a vehicle that have a value. */
 @Component({
   selector: 'vehicle-facts',
   template: `
-    @if (known().length) {
+    @if (with_value().length) {
       <dl class="facts">
-        @for (fact of known(); track fact[0]) {
+        @for (fact of with_value(); track fact[0]) {
           <div>
             <dt>{{ fact[0] }}:</dt>
             <dd>{{ fact[1] }}</dd>
@@ -20,5 +20,5 @@ export type Fact = readonly [label: string, value: string | undefined];
 })
 export class VehicleFacts {
   readonly facts = input.required<readonly Fact[]>();
-  protected readonly known = computed(() => this.facts().filter(([, value]) => value));
+  protected readonly with_value = computed(() => this.facts().filter(([, value]) => value));
 }

@@ -14,8 +14,8 @@ const needs_customer =
   "To connect this vehicle's service records you must first connect to your customer record on file.";
 
 /**
- * Links the member's profile of a vehicle to the shop's record on file, and undoes it. Each method returns whether that is
- * done and its page is still open; what is on screen reloads by itself.
+ * Links a vehicle's profile to the shop's record on file, and unlinks them. Each method returns whether that is done
+ * and its page is still open. What is on screen reloads by itself.
  */
 @Service()
 export class VehicleLinks {
@@ -26,7 +26,7 @@ export class VehicleLinks {
   private readonly ui = inject(UiService);
   private readonly navigation = inject(VehicleNavigation);
 
-  /** From the page of a profile, which opens the member's own entries when no record can be linked. */
+  /** For the page of a profile. If there is no record to link, `open_entries` shows the manual entries. */
   async link_shown_profile(vehicle_profile_id: string, open_entries: () => unknown): Promise<boolean> {
     if (!this.common.customer_id) {
       const search = await this.record_search.choose(needs_customer);
@@ -45,7 +45,7 @@ export class VehicleLinks {
     return !!vehicle_id && this.link(vehicle_id, vehicle_profile_id);
   }
 
-  /** From a list of vehicles, or from another record on file. */
+  /** For a list of vehicles, or the page of a record on file. */
   async link_profile(vehicle_profile_id: string): Promise<boolean> {
     if (!this.common.customer_id) {
       const question = 'You must connect to a customer record on file before connect to record on file.';
@@ -60,8 +60,8 @@ export class VehicleLinks {
   }
 
   /**
-   * From a record on file: lets the member choose one of their profiles for it, or `add` one, which starts with this record
-   * when the page names it. Returns the profile that was linked.
+   * Links a record on file to a profile that the member chooses, and returns the profile's id. Without profiles it
+   * offers to `add` one; `ostre_vehicle` preselects the record there.
    */
   async link_record(
     vehicle_id: string,
@@ -83,21 +83,21 @@ export class VehicleLinks {
     return profile && (await this.link(vehicle_id, profile)) ? profile : undefined;
   }
 
-  /** When it is `silent`, the server's message isn't shown. */
+  /** With `silent`, the server's message isn't shown. */
   async link(vehicle_id: string, vehicle_profile_id: string, { silent = false } = {}): Promise<boolean> {
     if (!vehicle_id || !vehicle_profile_id) {
       this.ui.show_error('Sorry! We have some technical issue.');
       return false;
     }
     const reply = await this.api.save('connect_vehicleprofile', { vehicle_id, vehicle_profile_id });
-    // The page has just reloaded the vehicle.
+    // After a lost reply `save` has reloaded the vehicle.
     if (reply.status === 'lost') return reply.here && is_linked(vehicle_profile_id) === true;
     if (!reply.ok) return false;
     void invalidate_vehicles();
     return this.rewards.open_reward_earn_success_popup(reply, { silent: silent && reply.here });
   }
 
-  /** After the member has confirmed it. */
+  /** Asks first. */
   async unlink(vehicle_profile_id: string): Promise<boolean> {
     if (!(await this.ui.confirm('Are you sure you want to remove this connection?', "Yes, I'm Sure"))) return false;
     const reply = await this.api.save('disconnect_vehicle_profile', { vehicle_profile_id });
@@ -108,7 +108,9 @@ export class VehicleLinks {
     return reply.here;
   }
 
-  /** The records on file that no profile has yet, as choices; nothing when they don't come, or the member has left. */
+  /**
+   * The unlinked records on file, as choices. Undefined if they didn't load, or the member has left the page.
+   */
   async free_records(): Promise<{ text: string; value: string }[] | undefined> {
     const reply = await this.api.ask('get_customer_notconnected_vehicle_list', {});
     if (!reply.ok || !reply.here) return undefined;

@@ -1,7 +1,7 @@
 import type { VehicleListItem } from '../actions';
 import type { vehicle_lists } from './garage';
 
-/** What a row offers when it slides aside. */
+/** An option that the member sees after swiping a row. */
 export type RowOption =
   | 'edit'
   | 'delete'
@@ -16,14 +16,14 @@ export type Segment = 'active' | 'not_active' | 'not_connected';
 
 interface VehicleListKind {
   title: string;
-  /** The part of the vehicles that it shows, where there are several. */
+  /** The segment that shows this list, on a page with segments. */
   segment?: Segment;
-  /** A button beside the title adds a vehicle, and says what stars that earns. */
+  /** The button beside the title that adds a vehicle, with or without the stars that this earns. */
   add_button?: 'plain' | 'with_stars';
   add_row: string;
-  /** In short: only what tells one vehicle from another. */
+  /** Shows only the trim level and the license plate. */
   is_short?: true;
-  /** The service lines are shown also when the shop's records aren't synchronised. */
+  /** Shows the service status even if the shop's records aren't synchronised. */
   always_with_status?: true;
   options: (row: VehicleListItem, has_customer: boolean) => RowOption[];
 }

@@ -35,7 +35,7 @@ import { VehicleRowOptions } from './vehicle-row-options';
 import { VehicleStatusLines } from './vehicle-status-lines';
 import { VehicleNavigation } from './vehicle-navigation';
 
-/** The member's vehicles, or a part of them; the kinds of lists stand in a table. */
+/** A list of the member's vehicles. `vehicle_list_kinds` says how the lists differ. */
 @Component({
   selector: 'app-vehicle-list',
   imports: [
@@ -78,7 +78,7 @@ export class VehicleListPage {
 
   private readonly is_synchronised = computed(() => this.common.shop_info.billing_package_datasync_status === '1');
   protected readonly with_status = computed(() => !!this.kind().always_with_status || this.is_synchronised());
-  /** Only a member whom the shop knows has vehicles of several kinds. */
+  /** Only a member with a customer record has vehicles in several segments. */
   protected readonly segments = computed((): (readonly [Segment, string])[] => {
     const { segment } = this.kind();
     if (!segment || !this.common.customer_id) return [];
@@ -135,7 +135,6 @@ export class VehicleListPage {
     else await this.open_record(row);
   }
 
-  /** A record on file can become a vehicle of the member's own, or go with one. */
   private async open_record({ vehicle_value, vehicle_id }: VehicleListItem): Promise<void> {
     const choice = await this.ui.choose([
       { text: 'View vehicle record on file', value: 'view' as const },

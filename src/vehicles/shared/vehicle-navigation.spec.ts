@@ -6,7 +6,7 @@ import { UiService } from '../../core/popups/ui';
 import { VehicleApi } from './vehicle-api';
 import { VehicleNavigation } from './vehicle-navigation';
 
-describe('the way to a vehicle’s care', () => {
+describe('opening the pages of a vehicle’s care', () => {
   let go: MockInstance<Pages['go']>;
   const opened = () => go.mock.calls.map(([path, params]) => [path, params]);
   const id = { vehicle_profile_id: '7' };
@@ -39,12 +39,12 @@ describe('the way to a vehicle’s care', () => {
     ],
     ['open_recalls', '', { setting: '' }, '/recall-alert-reminder', edits],
     ['open_recalls', '', { setting: 'app_alert' }, '/recalls', { ...id, recall_type: '0' }],
-  ] as const)('%s with daily miles "%s" and %o opens %s', async (way, daily_miles, answers, path, params) => {
-    await member_with(answers)[way]({ ...id, ...(daily_miles !== undefined && { daily_miles }) });
+  ] as const)('%s with daily miles "%s" and %o opens %s', async (method, daily_miles, answers, path, params) => {
+    await member_with(answers)[method]({ ...id, ...(daily_miles !== undefined && { daily_miles }) });
     expect(opened()).toEqual([[path, params]]);
   });
 
-  it('goes nowhere without an estimate', async () => {
+  it('stays on the page without an estimate', async () => {
     await member_with({ says_yes: false }).open_maintenance({ ...id, daily_miles: '' });
     expect(opened()).toEqual([]);
   });

@@ -9,21 +9,21 @@ import type { AlertChannel } from '../../vehicle_care/actions';
 import type { VehicleProfile } from '../actions';
 import { VehicleApi } from './vehicle-api';
 
-/** What is only right once the member has estimated their daily miles, and what the question for it says. */
+/** What needs the member's daily miles, with the text that asks for them. */
 const needs_daily_miles = {
   reminders: 'Before your reminders will be accurate you need to enter an estimate of your average daily miles driven.',
   maintenance:
     'Before OEM Maintenance Schedule reminders will be accurate you need to enter an estimate of your daily miles driven.',
 };
-/** Where a saved mileage leads when it was asked for on the way there. */
+/** What to open after the mileage is saved. */
 type AfterMileage = keyof typeof needs_daily_miles;
 
-/** A vehicle without a record that has come says nothing of its miles. */
+/** `daily_miles` is missing until the vehicle's record has loaded. */
 type Vehicle = Pick<VehicleProfile, 'vehicle_profile_id'> & { daily_miles?: string };
 
 const is_chosen = (channel: AlertChannel) => channel !== '' && channel !== 'none';
 
-/** The ways from one page about a vehicle to the others. */
+/** Opens the pages about a vehicle. */
 @Service()
 export class VehicleNavigation {
   private readonly api = inject(VehicleApi);
@@ -44,19 +44,17 @@ export class VehicleNavigation {
     return this.open('/view-vehicle-on-file-vehicle', vehicle_profile_id);
   }
 
-  /** A record on file that the shop keeps of the member's vehicle. */
   open_record(vehicle_filter: string): Promise<boolean> {
     return this.pages.go('/view-vehicle-on-file-service', { vehicle_filter });
   }
 
-  /** Without a vehicle to show, the pages differ in where they lead. */
-  open_history(vehicle_filter: string, mode: HistoryMode, without = '/history'): Promise<boolean> {
+  open_history(vehicle_filter: string, mode: HistoryMode, fallback = '/history'): Promise<boolean> {
     return vehicle_filter
       ? this.pages.go('/vehicle-service-history', { vehicle_filter, mode })
-      : this.pages.go(without);
+      : this.pages.go(fallback);
   }
 
-  /** Starts adding a vehicle, which leads back here when it is canceled. A record on file can be chosen beforehand. */
+  /** Starts the wizard that adds a vehicle. `ostre_vehicle` preselects a record on file. */
   async add_vehicle(ostre_vehicle = ''): Promise<void> {
     this.events.publish('clear_add_vehicle_data');
     this.common.add_vehicle_data.ostre_vehicle = ostre_vehicle;
@@ -74,7 +72,7 @@ export class VehicleNavigation {
     }
   }
 
-  /** First the member says how they want to hear of recalls. */
+  /** A member without a setting for recall alerts chooses one first. */
   async open_recalls({ vehicle_profile_id }: Vehicle): Promise<void> {
     const reply = await this.api.ask('get_vehicle_recall_alert_status', { vehicle_profile_id });
     if (!reply.ok || !reply.here) return;
@@ -93,14 +91,13 @@ export class VehicleNavigation {
     } else await this.open('/maintenance-schedule-reminder', vehicle_profile_id);
   }
 
-  /** Where the member goes on once the mileage is saved. */
   after_mileage(vehicle_profile_id: string, then?: string): Promise<boolean> {
     if (then === 'reminders') return this.pages.go('/manage-vehicle-reminders', { vehicle_profile_id });
     if (then === 'maintenance') return this.open('/maintenance-schedule-reminder', vehicle_profile_id);
     return this.open_vehicle(vehicle_profile_id);
   }
 
-  /** Asks for the estimate when there is none, and leads to where it is entered and on from there. */
+  /** Without an estimate, offers to enter it. After that save the app opens `then`. */
   private async has_daily_miles({ vehicle_profile_id, daily_miles }: Vehicle, then: AfterMileage): Promise<boolean> {
     if (daily_miles) return true;
     if (await this.ui.confirm(needs_daily_miles[then], 'Enter Estimate')) {
@@ -109,7 +106,7 @@ export class VehicleNavigation {
     return false;
   }
 
-  /** Opens a page to change something of a vehicle. */
+  /** `from_type` tells the page that the vehicle isn't new. */
   private open(path: string, vehicle_profile_id: string, more: PageParams = {}): Promise<boolean> {
     if (!vehicle_profile_id) {
       this.ui.show_error('Sorry! We have some technical issue.');

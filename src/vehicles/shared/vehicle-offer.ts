@@ -11,7 +11,7 @@ import { PlaceholderRows } from '../../core/views/placeholder-rows';
 import cars from '../../theme/cars.css';
 import { Choice, OneOf } from './one-of';
 
-/** Offers the vehicles that are known, to choose one of them, and below them the other ways to name one. */
+/** Lets the member choose one of the vehicles, or another way to name one. */
 @Component({
   selector: 'vehicle-offer',
   imports: [IonIcon, IonItem, IonLabel, IonList, OneOf, PlaceholderRows],
@@ -40,7 +40,7 @@ export class VehicleOffer<Option extends string> {
   readonly vehicles = input.required<readonly Choice[] | undefined>();
   readonly loading = input(false);
   readonly chosen = model.required<string>();
-  /** Stands between the vehicles and the other ways. */
+  /** The heading between the vehicles and the other options. */
   readonly or = input.required<string>();
   readonly other_options = input.required<readonly (readonly [option: Option, text: string, icon: string])[]>();
   readonly other_option = output<Option>();

@@ -11,7 +11,6 @@ import { VehicleApi } from './vehicle-api';
 
 type Extra = 'stock' | 'view' | 'remove';
 
-/** The photo of a member's vehicle. */
 @Service()
 export class VehiclePhotos {
   private readonly api = inject(VehicleApi);
@@ -21,8 +20,8 @@ export class VehiclePhotos {
   private readonly ui = inject(UiService);
 
   /**
-   * Offers every way to a photo; where a page doesn't `only_add`, also to see the present one or take it away. Returns
-   * whether the vehicle has a new photo and the member goes on from here. Its record may not have come yet.
+   * Lets the member add a photo and, without `only_add`, view or remove the present one. Returns whether there is a new
+   * photo and the page is still open. `vehicle` is null until its record has loaded.
    */
   async choose(vehicle_profile_id: string, vehicle: VehicleProfile | null, only_add = false): Promise<boolean> {
     const photo = only_add ? '' : vehicle?.vehicle_profile_img;
@@ -41,9 +40,9 @@ export class VehiclePhotos {
   }
 
   private stock_choice(vehicle: VehicleProfile | null): Choice<Extra>[] {
-    const is_known = this.common.shop_info.is_vehicle_api_integration_done && vehicle?.vehicle_vin;
-    const is_used = vehicle?.vehicle_profile_image_type === 'stock';
-    return is_known && !is_used ? [{ text: 'Use Stock Photo', value: 'stock' }] : [];
+    const has_stock_photo = this.common.shop_info.is_vehicle_api_integration_done && vehicle?.vehicle_vin;
+    const uses_stock_photo = vehicle?.vehicle_profile_image_type === 'stock';
+    return has_stock_photo && !uses_stock_photo ? [{ text: 'Use Stock Photo', value: 'stock' }] : [];
   }
 
   private async use_stock_photo(vehicle_profile_id: string, vehicle_vin: string): Promise<boolean> {

@@ -18,7 +18,7 @@ interface Option {
   run: (row: VehicleListItem, list: List) => unknown;
 }
 
-/** What can be done with a vehicle from its row in a list. */
+/** The options of a vehicle's row in a list. */
 @Service()
 export class VehicleRowOptions {
   private readonly changes = inject(VehicleChanges);

@@ -5,13 +5,13 @@ import info from '@phosphor-icons/core/regular/info.svg';
 import warningCircle from '@phosphor-icons/core/regular/warning-circle.svg';
 
 import { use_icons } from '../../core/look/icons';
-import { known_status } from './known-status';
+import { status_or_empty } from './service-status';
 
 const good = { icon: 'check-circle', look: 'good' };
 const alarm = { icon: 'warning-circle', look: 'alarm' };
 const note = { icon: 'info', look: '' };
 
-/** When a vehicle was last serviced, and when it is expected. What stands inside comes between the two lines. */
+/** A vehicle's last service and its next appointment. Projected content is shown between the two lines. */
 @Component({
   selector: 'vehicle-status-lines',
   imports: [IonIcon],
@@ -34,8 +34,7 @@ const note = { icon: 'info', look: '' };
   `,
 })
 export class VehicleStatusLines {
-  readonly status = input.required({ transform: known_status });
-  /** Off where only vehicles in use say when they were serviced. */
+  readonly status = input.required({ transform: status_or_empty });
   readonly with_service = input(true);
 
   protected readonly good = good;

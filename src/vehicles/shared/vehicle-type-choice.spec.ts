@@ -7,17 +7,17 @@ import { VehicleTypeChoice } from './vehicle-type-choice';
 const makes = (value: string) => ({ vehicle_make_list_data: [{ value, display: value }] });
 const models = (value: string) => ({ vehicle_model_list_data: [{ value, display: value }] });
 
-describe('a late answer', () => {
+describe('a late reply', () => {
   let step: ComponentFixture<VehicleTypeChoice>;
   let draft: AddVehicleState;
-  /** The ways to answer what was asked, in its order. */
-  let answers: ((reply: object) => Promise<void>)[];
+  /** Each sends the reply to one request, in their order. */
+  let respond: ((reply: object) => Promise<void>)[];
 
   beforeEach(async () => {
-    answers = [];
+    respond = [];
     vi.spyOn(TestBed.inject(ApiService), 'ask').mockImplementation(() => {
       return new Promise((resolve) =>
-        answers.push(async (reply) => {
+        respond.push(async (reply) => {
           resolve({ ok: true, here: true, status: 'success', message: '', ...reply });
           await new Promise((later) => setTimeout(later));
           await step.whenStable();
@@ -39,25 +39,25 @@ describe('a late answer', () => {
 
   it.each([
     ['with makes', makes('Saturn')],
-    ['that is a refusal', { ok: false, status: 'error' }],
-  ])('%s of the year before changes nothing', async (_what, late) => {
+    ['that refuses the makes', { ok: false, status: 'error' }],
+  ])('%s of the previous year changes nothing', async (_what, late) => {
     await choose('Year', '2009');
     await choose('Year', '2019');
-    await answers[1]!(makes('Honda'));
-    await answers[0]!(late);
+    await respond[1]!(makes('Honda'));
+    await respond[0]!(late);
     expect(draft.year).toBe('2019');
     expect(draft.vehicle_make_list_data).toEqual(makes('Honda').vehicle_make_list_data);
   });
 
   it('with models of the same make in another year changes nothing', async () => {
     await choose('Year', '2009');
-    await answers[0]!(makes('Honda'));
+    await respond[0]!(makes('Honda'));
     await choose('Make', 'Honda');
     await choose('Year', '2019');
-    await answers[2]!(makes('Honda'));
+    await respond[2]!(makes('Honda'));
     await choose('Make', 'Honda');
-    await answers[3]!(models('Civic'));
-    await answers[1]!(models('Element'));
+    await respond[3]!(models('Civic'));
+    await respond[1]!(models('Element'));
     expect(draft.vehicle_model_list_data).toEqual(models('Civic').vehicle_model_list_data);
   });
 });

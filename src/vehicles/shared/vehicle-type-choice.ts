@@ -11,7 +11,7 @@ import { CommonService } from '../../core/common';
 import type { VehicleType } from '../../core/drafts';
 import { use_icons } from '../../core/look/icons';
 
-/** A profile needs a vehicle that the data service knows; a request to the shop, one that the shop serves. */
+/** For a profile, the vehicle-data service has the choices; for a request, the shop. */
 const sources = {
   profile: {
     years: 'vehicle_year_list_array_new',
@@ -43,18 +43,18 @@ const sources = {
         [placeholder]="'..select ' + choice.label.toLowerCase()"
         [interfaceOptions]="{ header: 'Select ' + choice.label }"
         [value]="choice.value"
-        (ionChange)="choice.take($event.detail.value)"
+        (ionChange)="choice.set($event.detail.value)"
       >
         @for (row of choice.rows; track row.value) {
           <ion-select-option [value]="row.value" [disabled]="!!row.is_disable">{{ row.display }}</ion-select-option>
         }
       </ion-select>
     }
-    @if (lost(); as list) {
+    @if (lost_list(); as list) {
       <ion-button class="flush" fill="clear" (click)="list.load()"
         >The {{ list.name }} didn’t load. Try again</ion-button
       >
-    } @else if (loads()) {
+    } @else if (is_loading()) {
       <ion-spinner aria-label="Loading" />
     }
     @if (notice(); as notice) {
@@ -66,7 +66,7 @@ const sources = {
   host: { class: 'section form' },
 })
 export class VehicleTypeChoice implements OnInit {
-  /** The draft that takes the choice. */
+  /** The draft that stores the choice. */
   readonly vehicle = input.required<VehicleType>();
   readonly purpose = input.required<keyof typeof sources>();
 
@@ -81,50 +81,50 @@ export class VehicleTypeChoice implements OnInit {
       label: 'Year',
       value: vehicle.year,
       rows: this.common.shop_info[this.source().years] || [],
-      take: (value: string) => this.take_year(value),
+      set: (value: string) => this.set_year(value),
     };
     const make = {
       label: 'Make',
       value: vehicle.make,
       rows: vehicle.vehicle_make_list_data,
-      take: (value: string) => this.take_make(value),
+      set: (value: string) => this.set_make(value),
     };
     const model = {
       label: 'Model',
       value: vehicle.model,
       rows: vehicle.vehicle_model_list_data,
-      take: (value: string) => void (vehicle.model = value),
+      set: (value: string) => void (vehicle.model = value),
     };
     return [year, ...(make.rows.length ? [make] : []), ...(model.rows.length ? [model] : [])];
   });
-  protected readonly loads = computed(() => {
+  protected readonly is_loading = computed(() => {
     const { year, make, vehicle_make_list_data, vehicle_model_list_data } = this.vehicle();
     return (year && !vehicle_make_list_data.length) || (make && !vehicle_model_list_data.length);
   });
 
-  /** No answer came to the question for it. */
-  protected readonly lost = signal<{ name: 'makes' | 'models'; load: () => Promise<void> } | null>(null);
+  /** The list whose request got no reply. */
+  protected readonly lost_list = signal<{ name: 'makes' | 'models'; load: () => Promise<void> } | null>(null);
 
   constructor() {
     use_icons({ info });
   }
 
   ngOnInit(): void {
-    // It may have been left while one of them was loading, or lost.
+    // The member may have left this step while a list was loading.
     const { year, make, vehicle_make_list_data, vehicle_model_list_data } = this.vehicle();
     if (year && !vehicle_make_list_data.length) void this.load_makes();
     else if (make && !vehicle_model_list_data.length) void this.load_models();
   }
 
-  private async take_year(year: string): Promise<void> {
+  private async set_year(year: string): Promise<void> {
     const vehicle = this.vehicle();
-    // The field also tells of a value that it was given.
+    // The field also emits a value that the app has set.
     if (year === vehicle.year) return;
     Object.assign(vehicle, { year, make: '', model: '', vehicle_make_list_data: [], vehicle_model_list_data: [] });
     await this.load_makes();
   }
 
-  private async take_make(make: string): Promise<void> {
+  private async set_make(make: string): Promise<void> {
     const vehicle = this.vehicle();
     if (make === vehicle.make) return;
     Object.assign(vehicle, { make, model: '', vehicle_model_list_data: [] });
@@ -134,11 +134,11 @@ export class VehicleTypeChoice implements OnInit {
   private async load_makes(): Promise<void> {
     const vehicle = this.vehicle();
     const { year: vehicle_year } = vehicle;
-    this.lost.set(null);
+    this.lost_list.set(null);
     const reply = await this.api.ask(this.source().makes, { year_data: { vehicle_year } }, { outlives_page: true });
-    // Another year has been chosen meanwhile.
+    // The member has chosen another year meanwhile.
     if (vehicle_year !== vehicle.year) return;
-    if (reply.status === 'lost') this.lost.set({ name: 'makes', load: () => this.load_makes() });
+    if (reply.status === 'lost') this.lost_list.set({ name: 'makes', load: () => this.load_makes() });
     else if (reply.ok && reply.vehicle_make_list_data.length)
       vehicle.vehicle_make_list_data = reply.vehicle_make_list_data;
     else vehicle.year = '';
@@ -149,10 +149,10 @@ export class VehicleTypeChoice implements OnInit {
     const { year: vehicle_year, make: vehicle_make } = vehicle;
     const { models, with_models } = this.source();
     const vehicle_make_data = { vehicle_make, vehicle_year, ...with_models };
-    this.lost.set(null);
+    this.lost_list.set(null);
     const reply = await this.api.ask(models, { vehicle_make_data }, { outlives_page: true });
     if (vehicle_make !== vehicle.make || vehicle_year !== vehicle.year) return;
-    if (reply.status === 'lost') this.lost.set({ name: 'models', load: () => this.load_models() });
+    if (reply.status === 'lost') this.lost_list.set({ name: 'models', load: () => this.load_models() });
     else if (reply.ok && reply.vehicle_model_list_data.length)
       vehicle.vehicle_model_list_data = reply.vehicle_model_list_data;
     else vehicle.make = '';

@@ -6,7 +6,7 @@ import question from '@phosphor-icons/core/regular/question.svg';
 import { EventsService } from '../../core/events';
 import { use_icons } from '../../core/look/icons';
 
-/** Tells where a vehicle's identification number stands. */
+/** Opens an explanation of where to find the VIN. */
 @Component({
   selector: 'vin-help',
   imports: [IonButton, IonIcon],

@@ -1,4 +1,4 @@
-/** Old vehicles have short numbers. */
+/** Old vehicles have shorter VINs. */
 const shortest_vin = 11;
 
 export const wrong_vin_notice = 'Sorry, please update your VIN# entry as it does not appear to be accurate.';

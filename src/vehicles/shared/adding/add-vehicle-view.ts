@@ -10,7 +10,7 @@ import { add_vehicle_steps, AddVehicleStep } from './steps';
 import { TrimStep } from './trim-step';
 import { VinStep } from './vin-step';
 
-/** What a step in adding a vehicle asks. The ways back and on are in the frame around it. */
+/** The question and the fields of a step in adding a vehicle. The frame around it has the back and next buttons. */
 @Component({
   selector: 'add-vehicle-view',
   imports: [ConfirmStep, RecordStep, TrimStep, VehicleTypeChoice, VinStep],

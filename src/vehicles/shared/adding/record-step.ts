@@ -10,7 +10,7 @@ import type { NotConnectedVehicle } from '../../actions';
 import { VehicleOffer } from '../vehicle-offer';
 import { free_records } from './vehicle-adding';
 
-/** Offers the shop's records of the member's vehicles, and the other ways to add one. */
+/** Offers the shop's records of the member's vehicles, and to add one by VIN or by type. */
 @Component({
   selector: 'record-step',
   imports: [IonButton, VehicleOffer],

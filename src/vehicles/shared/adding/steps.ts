@@ -1,4 +1,4 @@
-/** From a record on file, a VIN or a vehicle's type to its trim level, with which it is saved. */
+/** The member names a vehicle by its record on file, VIN or type, confirms it, and saves it with a trim level. */
 export type AddVehicleStep = 'record' | 'vin' | 'type' | 'confirm' | 'trim';
 
 interface StepWords {

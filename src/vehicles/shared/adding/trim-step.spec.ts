@@ -5,7 +5,7 @@ import { CommonService } from '../../../core/common';
 import { AddVehicleState } from '../../../core/drafts';
 import { VehicleAdding } from './vehicle-adding';
 
-it('another trim level doesn’t add a vehicle twice whose save was lost', async () => {
+it('after a lost reply, another trim level doesn’t add the vehicle twice', async () => {
   const saves: object[] = [];
   const lists = [['1'], null, ['1', '2']];
   vi.spyOn(TestBed.inject(ApiService), 'ask').mockImplementation((action, send) => {

@@ -9,17 +9,17 @@ import { VehicleAdding } from './vehicle-adding';
 const civic = { year: '2020', make: 'Honda', model: 'Civic', engine_url: '', vehicle_vin: '', vehicle_id: '' };
 
 describe('adding a vehicle', () => {
-  let asked: string[];
+  let requests: string[];
   let notice: string;
   let adding: VehicleAdding;
   let draft: AddVehicleState;
 
-  /** Answers each action with its replies in turn, the last one again and again. */
+  /** Each action gets its replies in turn; the last one repeats. */
   function server(replies: Record<string, object[]>): void {
     vi.spyOn(TestBed.inject(ApiService), 'ask').mockImplementation((action) => {
-      asked.push(action);
-      const answers = replies[action]!;
-      const reply = answers.length > 1 ? answers.shift()! : answers[0]!;
+      requests.push(action);
+      const queue = replies[action]!;
+      const reply = queue.length > 1 ? queue.shift()! : queue[0]!;
       return Promise.resolve({
         ok: !('status' in reply),
         here: true,
@@ -35,7 +35,7 @@ describe('adding a vehicle', () => {
   });
 
   beforeEach(() => {
-    asked = [];
+    requests = [];
     notice = '';
     vi.spyOn(TestBed.inject(UiService), 'show_error').mockImplementation((message) => void (notice = message));
     adding = TestBed.inject(VehicleAdding);
@@ -46,15 +46,15 @@ describe('adding a vehicle', () => {
     ['record', { ostre_vehicle: ':' }, 'You need to select proper option'],
     ['record', { ostre_vehicle: ':88005' }, 'does not have a VIN#'],
     ['vin', { manual_enter_vin: '1234567890' }, 'does not appear to be accurate'],
-  ] as const)('asks nobody about a %s like %o', async (step, entered, words) => {
+  ] as const)('sends no request for a %s like %o', async (step, entered, words) => {
     server({});
     Object.assign(draft, entered);
     expect(await adding.go_on(step)).toBeUndefined();
     expect(notice).toContain(words);
-    expect(asked).toEqual([]);
+    expect(requests).toEqual([]);
   });
 
-  it('drops a trim level that the next vehicle doesn’t have', async () => {
+  it('clears a trim level that the next vehicle doesn’t have', async () => {
     Object.assign(draft, { single_vehicle_details_frm_api: civic, trim_level_with_carid: 'XLT' });
     server({
       get_subs_added_vehicle_list: [vehicles()],
@@ -66,9 +66,9 @@ describe('adding a vehicle', () => {
 
   it.each([
     ['was saved', [vehicles('1'), vehicles('1', '2')], 1],
-    ['nobody could tell of', [vehicles('1'), { status: 'lost' }, vehicles('1', '2')], 1],
-    ['never arrived', [vehicles('1'), vehicles('1'), vehicles('1')], 2],
-  ])('sends a vehicle again only when it must: one that %s', async (_what, lists, times) => {
+    ['may have been saved', [vehicles('1'), { status: 'lost' }, vehicles('1', '2')], 1],
+    ['wasn’t saved', [vehicles('1'), vehicles('1'), vehicles('1')], 2],
+  ])('after a lost reply, sends a vehicle again only if needed: it %s', async (_what, lists, times) => {
     Object.assign(draft, { single_vehicle_details_frm_api: civic, trim_level_with_carid: 'Si' });
     server({
       get_subs_added_vehicle_list: lists,
@@ -77,10 +77,10 @@ describe('adding a vehicle', () => {
     const after = (await adding.go_on('trim')) ?? (await adding.go_on('trim'));
     expect(after).toMatchObject({ saved: { vehicle_profile_id: '2' } });
     await adding.go_on('trim');
-    expect(asked.filter((action) => action === 'save_vehicle_profile')).toHaveLength(times);
+    expect(requests.filter((action) => action === 'save_vehicle_profile')).toHaveLength(times);
   });
 
-  it('takes another vehicle for a new one after the first was saved', async () => {
+  it('saves another vehicle after the first one', async () => {
     Object.assign(draft, { single_vehicle_details_frm_api: civic, trim_level_with_carid: 'Si' });
     server({
       get_subs_added_vehicle_list: [vehicles('1'), vehicles('1', '2')],

@@ -15,26 +15,28 @@ import { unnamed, VehicleApi } from '../vehicle-api';
 import { vin_may_be_right, wrong_vin_notice } from '../vin';
 import type { AddVehicleStep } from './steps';
 
-/** Of the records on file that no profile has yet. */
+/** Names the cached list of records on file that aren't linked to a profile. */
 export const free_records = in_garage('free_records');
 
 export interface SavedVehicle {
   vehicle_profile_id: string;
-  /** What saving it has earned; nothing when the answer was lost or has been told before. */
+  /** What the save has earned. Missing if the reply was lost, or the member has seen it already. */
   reward?: RewardReply;
 }
 
-/** What follows a step: another one, the saved vehicle, or one that the member has had before. Without any, it stays. */
-type AfterStep = { step: AddVehicleStep } | { saved: SavedVehicle } | { known: string } | undefined;
+/** The next step, the saved vehicle, or the id of one that the member has already. Without any, the step stays open. */
+type AfterStep = { step: AddVehicleStep } | { saved: SavedVehicle } | { existing: string } | undefined;
 
-/** Adds a vehicle step by step, wherever the steps are shown. What was entered is in the draft. */
+/** Adds a vehicle step by step, on pages or in a dialog. The draft stores the member's entries. */
 @Service()
 export class VehicleAdding {
   private readonly api = inject(VehicleApi);
   private readonly common = inject(CommonService);
   private readonly events = inject(EventsService);
   private readonly ui = inject(UiService);
-  /** The server knows a vehicle again only by its VIN; the member's list tells of the others. */
+  /**
+   * The server finds duplicates only by VIN. For the others, the member's list shows whether a save has arrived.
+   */
   private readonly new_profile = delivery(() => ({
     action: 'save_vehicle_profile',
     trace: {
@@ -42,7 +44,7 @@ export class VehicleAdding {
       send: { data: { subscriber_id: this.common.subscriber_id } },
       ids: (reply) => rows_of(reply.vehicle_list_data).map((row) => row.vehicle_profile_id),
     },
-    same: what_it_is,
+    same: vehicle_key,
   }));
 
   private get draft() {
@@ -54,14 +56,14 @@ export class VehicleAdding {
     vin: { ready: () => this.draft.manual_enter_vin.trim(), go_on: () => this.look_up_vin() },
     type: {
       ready: () => this.draft.year && this.draft.make && this.draft.model,
-      go_on: () => this.take_type(),
+      go_on: () => this.use_type(),
     },
     confirm: { ready: () => true, go_on: () => this.find_trim_levels() },
     trim: { ready: () => this.draft.trim_level_with_carid, go_on: () => this.save() },
   };
 
-  /** Without records on file there is nothing to go on with from the first step, only the other ways. */
-  leads_on(step: AddVehicleStep): boolean {
+  /** The first step has a next button only if there are records on file to choose from. */
+  has_next(step: AddVehicleStep): boolean {
     return step !== 'record' || !!cached_value<NotConnectedVehicle[]>(free_records).value()?.length;
   }
 
@@ -73,14 +75,13 @@ export class VehicleAdding {
     return this.steps[step].go_on();
   }
 
-  /** The step before; the first one has none. */
   before(step: AddVehicleStep): AddVehicleStep | undefined {
     if (step === 'record') return undefined;
     if (step === 'trim') return 'confirm';
     return (step === 'confirm' && this.draft.page_type) || 'record';
   }
 
-  /** The last two steps are about a vehicle that has been found. */
+  /** The last two steps need a vehicle that was found. */
   can_show(step: AddVehicleStep): boolean {
     return (step !== 'confirm' && step !== 'trim') || !!this.draft.single_vehicle_details_frm_api;
   }
@@ -133,7 +134,7 @@ export class VehicleAdding {
     return undefined;
   }
 
-  private take_type(): Promise<AfterStep> {
+  private use_type(): Promise<AfterStep> {
     const { year, make, model } = this.draft;
     const single_vehicle_details_frm_api = { year, make, model, engine_url: '', vehicle_vin: '', vehicle_id: '' };
     Object.assign(this.draft, { single_vehicle_details_frm_api, page_type: 'type' });
@@ -150,14 +151,14 @@ export class VehicleAdding {
     if (reply.status === 'empty_list') return { step: 'record' };
     if (!reply.ok) return undefined;
     draft.vehicle_trim_level_list = reply.vehicle_trim_level_list;
-    // What was chosen for another vehicle may not be there.
-    const is_there = reply.vehicle_trim_level_list.some((trim) => trim.trim_value === draft.trim_level_with_carid);
-    if (!is_there) draft.trim_level_with_carid = '';
+    // The trim level may have been chosen for another vehicle.
+    const is_offered = reply.vehicle_trim_level_list.some((trim) => trim.trim_value === draft.trim_level_with_carid);
+    if (!is_offered) draft.trim_level_with_carid = '';
     this.new_profile.prepare();
     return { step: 'trim' };
   }
 
-  /** One that is saved isn't sent a second time, also when the member comes back from what follows. */
+  /** Doesn't send a saved vehicle again when the member returns to this step. */
   private async save(): Promise<AfterStep> {
     const { draft } = this;
     const { year, make, model, engine_url: uri, vehicle_vin, vehicle_id } = draft.single_vehicle_details_frm_api!;
@@ -165,7 +166,7 @@ export class VehicleAdding {
       ...{ vehicle_year: year, vehicle_make: make, vehicle_model: model, vehicle_vin, vehicle_id },
       ...{ uri, trim_level_with_carid: draft.trim_level_with_carid },
     };
-    const vehicle = what_it_is(send);
+    const vehicle = vehicle_key(send);
     if (draft.saved?.vehicle === vehicle) return { saved: draft.saved };
 
     const reply = await this.new_profile.send(send, { overlay: true, handles: [unnamed] });
@@ -177,15 +178,15 @@ export class VehicleAdding {
       if (reply.here) return { saved: { vehicle_profile_id, ...(!reply.arrived && { reward: reply }) } };
     }
     if (!reply.here) return undefined;
-    this.api.follow(reply.status);
+    this.api.handle_status(reply.status);
     return reply.status === 'already_added_vin' && reply.vehicle_profile_id
-      ? { known: reply.vehicle_profile_id }
+      ? { existing: reply.vehicle_profile_id }
       : undefined;
   }
 }
 
-/** With another trim level it is still the same vehicle. */
-function what_it_is(send: Actions['save_vehicle_profile']['send']): string {
+/** Another trim level doesn't make it another vehicle. */
+function vehicle_key(send: Actions['save_vehicle_profile']['send']): string {
   const { vehicle_year, vehicle_make, vehicle_model, vehicle_vin, vehicle_id } = send;
   return JSON.stringify([vehicle_year, vehicle_make, vehicle_model, vehicle_vin, vehicle_id]);
 }

@@ -2,9 +2,9 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 
 import type { Actions } from '../src/core/server/actions.ts';
 import { happened_in_chat } from './talk/chat.ts';
-import { answers } from './answers/index.ts';
-import { pay_later } from './answers/payments.ts';
-import { session_of } from './answers/session.ts';
+import { answers } from './replies/index.ts';
+import { pay_later } from './replies/payments.ts';
+import { session_of } from './replies/session.ts';
 import { NoMember, refuse, type Visit } from './contract.ts';
 import { built_app, pictures, send_file } from './files.ts';
 import { hostile } from './hostile.ts';

@@ -1,7 +1,7 @@
 import type { RewardEarnResult } from '../../src/core/server/records.ts';
 import type { VehicleProfile, VehicleStarAction } from '../../src/vehicles/actions.ts';
 import type { CarProfile } from '../samples/cars.ts';
-import { earn } from '../answers/rewards.ts';
+import { earn } from '../replies/rewards.ts';
 import type { Member } from '../samples/members.ts';
 
 const stars = 5;

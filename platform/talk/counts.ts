@@ -1,4 +1,4 @@
-import { coupons_of } from '../answers/coupons.ts';
+import { coupons_of } from '../replies/coupons.ts';
 import type { Member } from '../samples/members.ts';
 import { unread_chat } from './chat.ts';
 import { messages_of } from './messages.ts';

@@ -8,7 +8,7 @@ interface Refusal extends Reply {
 }
 
 /** What a handler gets beside the data of the request. */
-export interface Visit {
+export interface RequestContext {
   world: World;
   /** The signed-in member. For a guest, reading it ends the request with a refusal. */
   readonly member: Member;
@@ -24,8 +24,11 @@ export interface Visit {
 export type Written<T> = string extends T ? T | number : T extends object ? { [Name in keyof T]: Written<T[Name]> } : T;
 
 /** The handlers of some actions, typed by the app's own list of actions. */
-export type Answers = {
-  [A in keyof Actions]?: (send: Actions[A]['send'], visit: Visit) => (Reply & Written<Actions[A]['reply']>) | Refusal;
+export type Replies = {
+  [A in keyof Actions]?: (
+    send: Actions[A]['send'],
+    context: RequestContext,
+  ) => (Reply & Written<Actions[A]['reply']>) | Refusal;
 };
 
 /** The request needs a member, but has no valid session. */

@@ -2,4 +2,4 @@ import { listen } from './server.ts';
 
 const port = Number(process.argv[2] ?? 4100);
 await listen(port);
-console.log(`The local shop platform answers at http://localhost:${port}`);
+console.log(`The local shop platform runs at http://localhost:${port}`);

@@ -2,10 +2,10 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 
 import type { Actions } from '../src/core/server/actions.ts';
 import { happened_in_chat } from './talk/chat.ts';
-import { answers } from './replies/index.ts';
+import { replies } from './replies/index.ts';
 import { pay_later } from './replies/payments.ts';
 import { session_of } from './replies/session.ts';
-import { NoMember, refuse, type Visit } from './contract.ts';
+import { NoMember, refuse, type RequestContext } from './contract.ts';
 import { built_app, pictures, send_file } from './files.ts';
 import { hostile } from './hostile.ts';
 import { names_member } from './names-member.ts';
@@ -43,7 +43,7 @@ async function act(request: IncomingMessage, response: ServerResponse, path: str
   const { post_data, auto_append_data } = await read_json(request);
   const token = auto_append_data?.token;
   const visitor = world.member_of(token);
-  const visit: Visit = {
+  const context: RequestContext = {
     world,
     visitor,
     get member() {
@@ -63,7 +63,7 @@ async function act(request: IncomingMessage, response: ServerResponse, path: str
   const fault = fault_in(action, post_data, visitor);
   // The tests look for this header, as the screen shows a fault like any refusal.
   if (fault) response.setHeader('x-fault', fault);
-  const reply = change?.reply ?? (fault ? refuse(fault) : answer(action, post_data, visit));
+  const reply = change?.reply ?? (fault ? refuse(fault) : reply_to(action, post_data, context));
   if (change?.lose) {
     // The browser repeats a request by itself unless a part of the reply has arrived.
     response.writeHead(200, { 'Content-Length': 100 }).write('{');
@@ -77,14 +77,14 @@ async function act(request: IncomingMessage, response: ServerResponse, path: str
 
 /** A mistake of the app: an unknown action, or a request that names another member. */
 function fault_in(action: keyof Actions, send: object | undefined, visitor: Member | undefined): string | undefined {
-  if (!Object.hasOwn(answers, action)) return `The local platform has no answer to ${action}.`;
+  if (!Object.hasOwn(replies, action)) return `The local platform has no reply to ${action}.`;
   return visitor && send && !names_member(action, send, visitor) ? `${action} names somebody else.` : undefined;
 }
 
-function answer(action: keyof Actions, send: object | undefined, visit: Visit): object {
-  const handler = answers[action] as (send: object | null, visit: Visit) => object;
+function reply_to(action: keyof Actions, send: object | undefined, context: RequestContext): object {
+  const handler = replies[action] as (send: object | null, context: RequestContext) => object;
   try {
-    return handler(send ?? null, visit);
+    return handler(send ?? null, context);
   } catch (error) {
     if (error instanceof NoMember) return refuse('Sorry! We don’t know this account any more.', 'member_not_found');
     throw error;

@@ -1,5 +1,5 @@
 import type { Actions } from '../../src/core/server/actions.ts';
-import { type Answers, refuse, success, type Visit } from '../contract.ts';
+import { refuse, type Replies, type RequestContext, success } from '../contract.ts';
 import {
   by_text_message,
   in_a_hurry,
@@ -41,7 +41,7 @@ function register({ email, fname, lname, password }: SignupRecord, world: World)
 }
 
 /** Turns a waiting account into a member after the address or the number was verified. */
-function activate(id: string, { world }: Visit) {
+function activate(id: string, { world }: RequestContext) {
   const waiting = waiting_of(world);
   const account = waiting.find((other) => other.id === id);
   if (account) {
@@ -112,26 +112,26 @@ export const accounts = {
     return success(sent(type), sent_message[type]);
   },
 
-  check_user_verified({ sign_up_data: { email, resend_subs_id } }, visit) {
-    const early = asked_too_early(visit.world);
+  check_user_verified({ sign_up_data: { email, resend_subs_id } }, context) {
+    const early = asked_too_early(context.world);
     if (in_a_hurry.test(email) && !early.has(email)) {
       early.add(email);
       return refuse('Your email address isn’t verified yet.');
     }
-    return activate(resend_subs_id, visit);
+    return activate(resend_subs_id, context);
   },
 
-  verify_sms_code({ sign_up_data: { sms_verification_code, resend_subs_id } }, visit) {
+  verify_sms_code({ sign_up_data: { sms_verification_code, resend_subs_id } }, context) {
     return sms_verification_code === secret_code
-      ? activate(resend_subs_id, visit)
+      ? activate(resend_subs_id, context)
       : refuse('This isn’t the code that we have sent.');
   },
 
-  activate_account_by_email({ email, verification_token, subscriber_id }, visit) {
-    const account = waiting_with(visit.world, email);
+  activate_account_by_email({ email, verification_token, subscriber_id }, context) {
+    const account = waiting_with(context.world, email);
     if (!account) return refuse(unknown_address, 'member_not_found', { email });
     return account.id === subscriber_id && verification_token === secret_code
-      ? activate(account.id, visit)
+      ? activate(account.id, context)
       : refuse('This link is no longer valid.');
   },
 
@@ -152,4 +152,4 @@ export const accounts = {
     member.password = password;
     return success({}, 'Your new password is set.');
   },
-} satisfies Answers;
+} satisfies Replies;

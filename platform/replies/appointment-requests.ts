@@ -1,5 +1,5 @@
 import type { AppointmentRequest, AppointmentSettings, AppointmentTime } from '../../src/appointments/actions.ts';
-import { type Answers, refuse, success } from '../contract.ts';
+import { refuse, type Replies, success } from '../contract.ts';
 import { in_days, iso } from '../dates.ts';
 import { new_appointment } from '../samples/appointments.ts';
 import { drop_off_locations } from '../samples/drop-off-locations.ts';
@@ -88,4 +88,4 @@ export const appointment_requests = {
     appointments.unshift(request_row(`request-${appointments.length + 1}`, appt_data));
     return success(earn(visitor, Number(visitor.subscriber.schedule_appointment_earn_star_val!) || 0), thanks);
   },
-} satisfies Answers;
+} satisfies Replies;

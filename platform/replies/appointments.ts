@@ -1,5 +1,5 @@
 import type { AppointmentAnswer, AppointmentIds } from '../../src/appointments/actions.ts';
-import { type Answers, refuse, success, type Visit } from '../contract.ts';
+import { refuse, type Replies, type RequestContext, success } from '../contract.ts';
 import { sample_appointments } from '../samples/appointments.ts';
 import type { Member } from '../samples/members.ts';
 import { state_of } from '../world.ts';
@@ -17,7 +17,7 @@ function find(member: Member | undefined, { appt_id, schedule_id }: AppointmentI
   return appointments_of(member).find((row) => row.appt_id === appt_id && row.schedule_id === schedule_id);
 }
 
-function answer(send: AppointmentAnswer, resp_status: 'confirm' | 'cancel', { world, visitor }: Visit) {
+function answer(send: AppointmentAnswer, resp_status: 'confirm' | 'cancel', { world, visitor }: RequestContext) {
   const member =
     send.type === 'email' ? world.members.find(({ subscriber }) => subscriber.id === send.subscriber_id) : visitor;
   const appointment = find(member, send);
@@ -52,11 +52,11 @@ export const appointments = {
     return success({});
   },
 
-  confirm_appt: (send, visit) => answer(send, 'confirm', visit),
-  cancel_appt: (send, visit) => answer(send, 'cancel', visit),
+  confirm_appt: (send, context) => answer(send, 'confirm', context),
+  cancel_appt: (send, context) => answer(send, 'cancel', context),
 
   check_vehicle_custom_make: ({ custom_make }) =>
     refused_makes.includes(custom_make.trim())
       ? refuse(`Sorry! We don’t service vehicles made by ${custom_make.trim()}.`, 'invalid')
       : success({}),
-} satisfies Answers;
+} satisfies Replies;

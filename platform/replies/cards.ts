@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
 import type { SavedCard } from '../../src/core/server/records.ts';
-import { type Answers, refuse, success } from '../contract.ts';
+import { refuse, type Replies, success } from '../contract.ts';
 import { type Brand, cards_of_dana, saved_card } from '../samples/cards.ts';
 import type { Member } from '../samples/members.ts';
 import { state_of } from '../world.ts';
@@ -58,4 +58,4 @@ export const cards = {
     if (set_as_primary) make_default(member, card_id);
     return success({}, 'Your card is updated.');
   },
-} satisfies Answers;
+} satisfies Replies;

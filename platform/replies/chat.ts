@@ -1,5 +1,5 @@
 import type { ChatLogItem } from '../../src/messages/chat/actions.ts';
-import { type Answers, refuse, success } from '../contract.ts';
+import { refuse, type Replies, success } from '../contract.ts';
 import { entry, luis, priya } from '../samples/chat.ts';
 import { answer_soon, chat_of, has_happened, read_chat } from '../talk/chat.ts';
 import { unread_counts } from '../talk/counts.ts';
@@ -48,4 +48,4 @@ export const chat = {
     subscriber.chat_alert = chat_alert;
     return success({ chat_alert }, 'Your chat alerts are saved.');
   },
-} satisfies Answers;
+} satisfies Replies;

@@ -1,4 +1,4 @@
-import { type Answers, refuse, success } from '../contract.ts';
+import { refuse, type Replies, success } from '../contract.ts';
 import { earn } from './rewards.ts';
 
 export const codes_clubs = {
@@ -21,4 +21,4 @@ export const codes_clubs = {
     });
     return success(earn(member, stars), 'Welcome to the birthday club!');
   },
-} satisfies Answers;
+} satisfies Replies;

@@ -1,4 +1,4 @@
-import { type Answers, refuse, success } from '../contract.ts';
+import { refuse, type Replies, success } from '../contract.ts';
 import { earn } from './rewards.ts';
 
 const thanks = {
@@ -14,4 +14,4 @@ export const contact_requests = {
     const earned = visitor && is_request_referral_code_case ? earn(visitor, stars) : {};
     return success(earned, thanks[contact_subject]);
   },
-} satisfies Answers;
+} satisfies Replies;

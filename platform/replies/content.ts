@@ -1,5 +1,5 @@
 import type { ReviewItem, ReviewTotals } from '../../src/content/actions.ts';
-import { type Answers, refuse, success } from '../contract.ts';
+import { refuse, type Replies, success } from '../contract.ts';
 import { in_days, slashed } from '../dates.ts';
 import { services, specials, team } from '../samples/presentation.ts';
 import { review_form, reviews } from '../samples/reviews.ts';
@@ -100,4 +100,4 @@ export const content = {
     });
     return success({}, 'Thank you for your review!');
   },
-} satisfies Answers;
+} satisfies Replies;

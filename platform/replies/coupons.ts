@@ -1,5 +1,5 @@
 import type { CouponItem } from '../../src/coupons/actions.ts';
-import { type Answers, refuse, success, type Visit } from '../contract.ts';
+import { refuse, type Replies, type RequestContext, success } from '../contract.ts';
 import { profile_of } from '../garage/garage.ts';
 import { promo_coupon, sample_coupons, vehicle_coupon, vehicle_coupon_id } from '../samples/coupons.ts';
 import type { Member } from '../samples/members.ts';
@@ -14,7 +14,7 @@ const logos = {
   dark_mode_logo_src: '/api/pictures/logo-dark.svg',
 };
 
-function get_single_coupon_details({ coupon_id }: { coupon_id: string }, { member }: Visit) {
+function get_single_coupon_details({ coupon_id }: { coupon_id: string }, { member }: RequestContext) {
   const coupon = coupons_of(member).find(({ id }) => id === coupon_id);
   if (!coupon) return refuse('Sorry! This coupon is no longer available.');
   coupon.unread = '0';
@@ -58,4 +58,4 @@ export const coupons = {
     if (!coupon) return refuse('Sorry! This coupon is no longer available.');
     return success({ single_coupon_data: { ...coupon, ...logos, coupon_count: 2 } });
   },
-} satisfies Answers;
+} satisfies Replies;

@@ -1,4 +1,4 @@
-import { type Answers, refuse, success, type Visit } from '../contract.ts';
+import { refuse, type Replies, type RequestContext, success } from '../contract.ts';
 import { in_days, slashed } from '../dates.ts';
 import { garage_of } from '../garage/garage.ts';
 import { landline } from '../samples/accounts.ts';
@@ -6,7 +6,7 @@ import { sample_cars_on_file } from '../samples/cars.ts';
 import { sample_customers } from '../samples/customers.ts';
 import { earn, recent_visit } from './rewards.ts';
 
-function connect(customer_id: string, { member }: Visit, is_proven: boolean) {
+function connect(customer_id: string, { member }: RequestContext, is_proven: boolean) {
   const record = sample_customers(member).find(({ id }) => id === customer_id);
   if (!record || !(is_proven || record.is_certain)) return refuse('Sorry! We don’t know this customer.');
   if (record.email && record.email !== member.email) {
@@ -43,13 +43,13 @@ export const customer_records = {
     });
   },
 
-  quick_connect_ostres_account_to_subscriber: ({ connect_data: { customer_id } }, visit) =>
-    connect(customer_id, visit, false),
+  quick_connect_ostres_account_to_subscriber: ({ connect_data: { customer_id } }, context) =>
+    connect(customer_id, context, false),
 
-  verify_conncet_account_phone: ({ connect_data: { customer_id, conncet_account_phone } }, visit) =>
+  verify_conncet_account_phone: ({ connect_data: { customer_id, conncet_account_phone } }, context) =>
     landline.test(conncet_account_phone)
       ? refuse('This isn’t the phone number that we have on file.')
-      : connect(customer_id, visit, true),
+      : connect(customer_id, context, true),
 
   disconnect_connected_customer(_send, { member }) {
     member.customer = null;
@@ -59,4 +59,4 @@ export const customer_records = {
     for (const profile of garage.profiles) profile.vehicle_id = '';
     return success({}, 'Your account is no longer connected to a record on file.');
   },
-} satisfies Answers;
+} satisfies Replies;

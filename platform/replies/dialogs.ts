@@ -1,5 +1,5 @@
 import type { ServiceHours, ServiceHoursDay } from '../../src/dialogs/actions.ts';
-import { type Answers, refuse, success } from '../contract.ts';
+import { refuse, type Replies, success } from '../contract.ts';
 import { sample_coupons } from '../samples/coupons.ts';
 import { drop_off_locations } from '../samples/drop-off-locations.ts';
 import { privacy_data, subscription_terms } from '../samples/legal-texts.ts';
@@ -102,4 +102,4 @@ export const dialogs = {
       },
     });
   },
-} satisfies Answers;
+} satisfies Replies;

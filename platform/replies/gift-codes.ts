@@ -1,5 +1,5 @@
 import type { GiftCodeHistoryItem, ReferralCode } from '../../src/codes_clubs/actions.ts';
-import { type Answers, refuse, success } from '../contract.ts';
+import { refuse, type Replies, success } from '../contract.ts';
 import { in_days, slashed } from '../dates.ts';
 import type { Member } from '../samples/members.ts';
 import { state_of } from '../world.ts';
@@ -119,4 +119,4 @@ export const gift_codes = {
     Object.assign(code, { last_shared_date: sent_date, voucher_page_type: 'shared', is_reward_star_earned: true });
     return success(earn(member, stars), `Your gift code is on its way to ${name}.`);
   },
-} satisfies Answers;
+} satisfies Replies;

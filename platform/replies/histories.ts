@@ -1,5 +1,5 @@
 import type { RebateHistoryItem, RewardHistoryItem } from '../../src/programs/actions.ts';
-import { type Answers, success } from '../contract.ts';
+import { type Replies, success } from '../contract.ts';
 import { in_days, slashed } from '../dates.ts';
 import type { Member } from '../samples/members.ts';
 import { state_of } from '../world.ts';
@@ -128,4 +128,4 @@ export const histories = {
       ...page_of(rebate_history(member), send, 'rebate_list_data', 'is_more_rebate'),
     });
   },
-} satisfies Answers;
+} satisfies Replies;

@@ -1,4 +1,4 @@
-import type { Answers } from '../contract.ts';
+import type { Replies } from '../contract.ts';
 import { accounts } from './accounts.ts';
 import { appointment_requests } from './appointment-requests.ts';
 import { appointments } from './appointments.ts';
@@ -31,7 +31,7 @@ import { vehicle_photos } from './vehicle-photos.ts';
 import { vehicle_tour } from './vehicle-tour.ts';
 import { vehicles } from './vehicles.ts';
 
-export const answers: Required<Answers> = {
+export const replies: Required<Replies> = {
   ...accounts,
   ...appointment_requests,
   ...appointments,

@@ -1,4 +1,4 @@
-import { type Answers, refuse, success } from '../contract.ts';
+import { refuse, type Replies, success } from '../contract.ts';
 import { earn } from './rewards.ts';
 
 const stars_to_begin_with = 10;
@@ -28,4 +28,4 @@ export const joining = {
       instant_rebate_earn_popup_second_line: 'It is yours to spend on the next visit',
     });
   },
-} satisfies Answers;
+} satisfies Replies;

@@ -1,5 +1,5 @@
 import type { ActiveMembershipData, SavedCard } from '../../src/core/server/records.ts';
-import { type Answers, refuse, success } from '../contract.ts';
+import { refuse, type Replies, success } from '../contract.ts';
 import { in_days, slashed, written } from '../dates.ts';
 import { membership, until } from '../samples/memberships.ts';
 import type { Member } from '../samples/members.ts';
@@ -98,4 +98,4 @@ export const memberships = {
       next_page: page + 1,
     });
   },
-} satisfies Answers;
+} satisfies Replies;

@@ -1,12 +1,12 @@
 import type { Folder, InboxMessage } from '../../src/messages/actions.ts';
-import { type Answers, refuse, success, type Visit } from '../contract.ts';
+import { refuse, type Replies, type RequestContext, success } from '../contract.ts';
 import { unread_counts } from '../talk/counts.ts';
 import { messages_of } from '../talk/messages.ts';
 import { page_of } from '../page-of.ts';
 
 /** Changes the messages whose ids are in the request. */
 function change(edit: Partial<{ mode: Folder; markunread: InboxMessage['markunread'] }>) {
-  return ({ msg_id }: { msg_id: readonly unknown[] }, { member }: Visit) => {
+  return ({ msg_id }: { msg_id: readonly unknown[] }, { member }: RequestContext) => {
     const ids = msg_id.map(String);
     for (const message of messages_of(member)) if (ids.includes(message.id)) Object.assign(message, edit);
     return success(unread_counts(member));
@@ -36,4 +36,4 @@ export const messages = {
     subscriber.cell_phone_status === 'PENDING'
       ? success({}, 'We have sent you the invite again. Please reply JOIN to it.')
       : refuse('You have joined our text club already.', 'already_verified'),
-} satisfies Answers;
+} satisfies Replies;

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
 import type { InvoicePayment, NumberedPayment } from '../../src/payments/actions.ts';
-import { type Answers, refuse, success, type Visit } from '../contract.ts';
+import { refuse, type Replies, type RequestContext, success } from '../contract.ts';
 import { type Entry, type Invoice, sample_invoices } from '../samples/invoices.ts';
 import { state_of, type World } from '../world.ts';
 import { card_of, cards_of } from './cards.ts';
@@ -28,7 +28,10 @@ function find(world: World, invoice_id: string): Invoice | undefined {
 type Method = Pick<InvoicePayment, 'payment_method_type' | 'saved_card_id' | 'stripe_payment_method_id'>;
 
 /** The payment method on the receipt. */
-function paid_with({ payment_method_type, saved_card_id, stripe_payment_method_id }: Method, { visitor }: Visit) {
+function paid_with(
+  { payment_method_type, saved_card_id, stripe_payment_method_id }: Method,
+  { visitor }: RequestContext,
+) {
   if (payment_method_type === 'apple_pay')
     return { brand: 'Apple Pay', last4: '', picture: '/api/pictures/apple-pay.svg' };
   if (payment_method_type === 'google_pay') {
@@ -39,38 +42,38 @@ function paid_with({ payment_method_type, saved_card_id, stripe_payment_method_i
   return { brand, last4 };
 }
 
-function pay(invoice: Invoice, method: Method, visit: Visit): Entry {
+function pay(invoice: Invoice, method: Method, context: RequestContext): Entry {
   const entry: Entry = {
     log_id: `pay-${randomUUID()}`,
     date: new Date(),
     type: 'payment',
     amount: remaining(invoice),
-    paid_with: paid_with(method, visit),
+    paid_with: paid_with(method, context),
     transaction: `tx-${randomUUID().slice(0, 8)}`,
   };
   invoice.entries.unshift(entry);
-  if (visit.visitor?.subscriber.id === invoice.subscriber_id) visit.visitor.open_invoices--;
-  if (visit.visitor && 'need_to_save_card' in method && method.need_to_save_card) {
-    cards_of(visit.visitor).push(card_of(method.stripe_payment_method_id));
+  if (context.visitor?.subscriber.id === invoice.subscriber_id) context.visitor.open_invoices--;
+  if (context.visitor && 'need_to_save_card' in method && method.need_to_save_card) {
+    cards_of(context.visitor).push(card_of(method.stripe_payment_method_id));
   }
   return entry;
 }
 
-function pay_invoice(send: InvoicePayment, visit: Visit) {
-  const invoice = find(visit.world, send.invoice_id);
+function pay_invoice(send: InvoicePayment, context: RequestContext) {
+  const invoice = find(context.world, send.invoice_id);
   if (!invoice) return not_found();
   if (status_of(invoice) !== 'open') return nothing_due();
-  return success({ log_id: pay(invoice, send, visit).log_id }, 'Thank you! Your payment is in.');
+  return success({ log_id: pay(invoice, send, context).log_id }, 'Thank you! Your payment is in.');
 }
 
 /** A payment by number creates its own invoice. */
 function new_invoice(
   send: Pick<NumberedPayment, 'invoice_number' | 'amount' | 'card_on_name' | 'email' | 'invoice_phone'>,
-  visit: Visit,
+  context: RequestContext,
 ): Invoice {
   const invoice: Invoice = {
     invoice_id: `inv-${randomUUID()}`,
-    subscriber_id: visit.visitor?.subscriber.id ?? '',
+    subscriber_id: context.visitor?.subscriber.id ?? '',
     number: send.invoice_number,
     title: 'Payment by invoice number',
     total: Number(send.amount.replaceAll(',', '')),
@@ -78,7 +81,7 @@ function new_invoice(
     customer: { name: send.card_on_name, email: send.email, phone: send.invoice_phone, contact: 'email' },
     entries: [],
   };
-  invoices_of(visit.world).unshift(invoice);
+  invoices_of(context.world).unshift(invoice);
   return invoice;
 }
 
@@ -91,7 +94,7 @@ function taken(world: World, invoice_number: string) {
 }
 
 /** This platform also serves the page of the provider of instalments. */
-const hosted_page = (invoice: Invoice, { origin }: Visit) => ({
+const hosted_page = (invoice: Invoice, { origin }: RequestContext) => ({
   _hosted_page_url: `${origin}/api/pay-later/${invoice.invoice_id}`,
   payment_gateway_error_msg: '',
 });
@@ -128,25 +131,25 @@ export const payments = {
   },
   pay_invoice_by_subscriber: pay_invoice,
   guest_pay_invoice_member_panel: pay_invoice,
-  create_invoice_checkout_session({ invoice_id }, visit) {
-    const invoice = find(visit.world, invoice_id);
+  create_invoice_checkout_session({ invoice_id }, context) {
+    const invoice = find(context.world, invoice_id);
     if (!invoice) return not_found();
-    return status_of(invoice) === 'open' ? success(hosted_page(invoice, visit)) : nothing_due();
+    return status_of(invoice) === 'open' ? success(hosted_page(invoice, context)) : nothing_due();
   },
 
   check_invoice_number: ({ invoice_number }, { world }) => taken(world, invoice_number) ?? refuse('', 'valid'),
-  create_invoice_member_panel(send, visit) {
-    const in_use = taken(visit.world, send.invoice_number);
+  create_invoice_member_panel(send, context) {
+    const in_use = taken(context.world, send.invoice_number);
     if (in_use) return in_use;
-    const invoice = new_invoice(send, visit);
-    pay(invoice, send, visit);
+    const invoice = new_invoice(send, context);
+    pay(invoice, send, context);
     return success({ invoice_id: invoice.invoice_id }, 'Thank you! Your payment is in.');
   },
-  create_draft_invoice_and_checkout_session(send, visit) {
-    const in_use = taken(visit.world, send.invoice_number);
+  create_draft_invoice_and_checkout_session(send, context) {
+    const in_use = taken(context.world, send.invoice_number);
     if (in_use) return in_use;
-    const invoice = new_invoice(send, visit);
-    return success({ ...hosted_page(invoice, visit), invoice_id: invoice.invoice_id });
+    const invoice = new_invoice(send, context);
+    return success({ ...hosted_page(invoice, context), invoice_id: invoice.invoice_id });
   },
   verify_invoice_lookup(send, { world }) {
     const invoice = find(world, send.invoice_id);
@@ -161,7 +164,7 @@ export const payments = {
     if (expected.toLowerCase() !== given.trim().toLowerCase()) return refuse('Sorry! That doesn’t match this invoice.');
     return success({ invoice_id: invoice.invoice_id, invoice_pay_url: '' }, 'Thank you! Here is your invoice.');
   },
-} satisfies Answers;
+} satisfies Replies;
 
 /** The customer has agreed to pay in instalments, so the provider pays the shop. */
 export function pay_later(world: World, invoice_id: string): boolean {

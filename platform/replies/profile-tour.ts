@@ -1,4 +1,4 @@
-import { type Answers, refuse, success } from '../contract.ts';
+import { refuse, type Replies, success } from '../contract.ts';
 import { garage_of } from '../garage/garage.ts';
 import type { Member } from '../samples/members.ts';
 import { state_of } from '../world.ts';
@@ -37,4 +37,4 @@ export const profile_tour = {
     tour_of(member).hidden = type === 'hide_some_days';
     return success({});
   },
-} satisfies Answers;
+} satisfies Replies;

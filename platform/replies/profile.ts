@@ -1,11 +1,11 @@
-import { type Answers, refuse, success, type Visit } from '../contract.ts';
+import { refuse, type Replies, type RequestContext, success } from '../contract.ts';
 import { slashed, in_days } from '../dates.ts';
 import { landline, secret_code } from '../samples/accounts.ts';
 import { state_of, type World } from '../world.ts';
 import { session_of } from './session.ts';
 
 /** The new address of the member, until they enter the token that was sent to it. */
-const unverified_address = state_of<Visit['member'], { email: string }>(() => ({ email: '' }));
+const unverified_address = state_of<RequestContext['member'], { email: string }>(() => ({ email: '' }));
 
 const leave_text_club = { cell_phone: '', cell_phone_status: '', opt_in_date: '' } as const;
 
@@ -82,4 +82,4 @@ export const profile = {
     world.forget_member(member.email);
     return success({}, 'Your subscription is cancelled.');
   },
-} satisfies Answers;
+} satisfies Replies;

@@ -1,6 +1,6 @@
 import type { RecentVisit } from '../../src/core/server/actions.ts';
 import type { RewardEarnResult } from '../../src/core/server/records.ts';
-import { type Answers, refuse, success } from '../contract.ts';
+import { refuse, type Replies, success } from '../contract.ts';
 import { in_days, slashed } from '../dates.ts';
 import { member_counts, unread_counts } from '../talk/counts.ts';
 import type { Member } from '../samples/members.ts';
@@ -101,4 +101,4 @@ export const rewards = {
       reward_earn_status: subscriber.reward_earn_status,
       enroll_list: subscriber.enrolled_for_reward ? [{}] : [],
     }),
-} satisfies Answers;
+} satisfies Replies;

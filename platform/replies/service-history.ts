@@ -1,5 +1,5 @@
 import type { HistoryMode } from '../../src/service_history/actions.ts';
-import { type Answers, refuse, success } from '../contract.ts';
+import { refuse, type Replies, success } from '../contract.ts';
 import { vehicle_by_filter } from '../garage/garage.ts';
 import { add_entry, entry_by, history_of, remove_manual_entries } from '../garage/service-entries.ts';
 import { in_days, slashed } from '../dates.ts';
@@ -104,4 +104,4 @@ export const service_history = {
     entry.vehicle_checkout_rating = rating;
     return success({}, 'Thank you for your answer.');
   },
-} satisfies Answers;
+} satisfies Replies;

@@ -1,5 +1,5 @@
 import type { SessionReply } from '../../src/core/server/records.ts';
-import { type Answers, refuse, success, type Visit, type Written } from '../contract.ts';
+import { refuse, type Replies, type RequestContext, success, type Written } from '../contract.ts';
 import { garage_of } from '../garage/garage.ts';
 import { read_chat } from '../talk/chat.ts';
 import { member_counts, unread_counts } from '../talk/counts.ts';
@@ -28,7 +28,7 @@ export function session_of(world: World, member: Member, location_id = '0'): Wri
   };
 }
 
-function sign_in_again(_send: null, { member, world, location_id }: Visit) {
+function sign_in_again(_send: null, { member, world, location_id }: RequestContext) {
   if (member.blocked) return refuse('Sorry! Your account is blocked.', 'blocked');
   return success(session_of(world, member, location_id));
 }
@@ -54,4 +54,4 @@ export const session = {
     if (log_id) read_chat(member);
     return success(unread_counts(member));
   },
-} satisfies Answers;
+} satisfies Replies;

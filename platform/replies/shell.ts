@@ -1,4 +1,4 @@
-import { type Answers, refuse, success } from '../contract.ts';
+import { refuse, type Replies, success } from '../contract.ts';
 
 /** The app's screens for pages of the shop's web site, by the last part of their path. */
 const screens: Partial<Record<string, string>> = {
@@ -39,4 +39,4 @@ export const shell = {
       ? refuse('Please reply JOIN to the text message that we have sent you.', 'pending_text_club')
       : refuse('Join our text club first, then we can chat here.', 'empty_text_club');
   },
-} satisfies Answers;
+} satisfies Replies;

@@ -1,4 +1,4 @@
-import { type Answers, refuse, success } from '../contract.ts';
+import { refuse, type Replies, success } from '../contract.ts';
 import { landline, secret_code } from '../samples/accounts.ts';
 import { earn } from './rewards.ts';
 
@@ -29,4 +29,4 @@ export const text_club = {
     Object.assign(subscriber, { cell_phone: phone, cell_phone_status: 'VERIFIED', chat_id: `chat-${subscriber.id}` });
     return success(earn(member, has_joined ? 0 : 5), 'Welcome to our text club!');
   },
-} satisfies Answers;
+} satisfies Replies;

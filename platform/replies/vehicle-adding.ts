@@ -1,7 +1,7 @@
-import { type Answers, refuse, success } from '../contract.ts';
+import { refuse, type Replies, success } from '../contract.ts';
 import { garage_of } from '../garage/garage.ts';
 import { make_logo } from '../garage/views.ts';
-import { cars_by_vin, closed_makes, models, vin_without_answer } from '../samples/car-models.ts';
+import { cars_by_vin, closed_makes, models, unknown_vin } from '../samples/car-models.ts';
 import { new_profile } from '../samples/cars.ts';
 import { earn } from './rewards.ts';
 
@@ -27,7 +27,7 @@ const models_to_choose = ({ vehicle_make_data }: { vehicle_make_data: { vehicle_
 export const vehicle_adding = {
   get_vehicle_details_using_vin_by_carmd_api({ vehicle_vin, vehicle_id }, { member }) {
     const vin = vehicle_vin.trim().toUpperCase();
-    if (vin === vin_without_answer) return refuse('Sorry! We can’t look up this vehicle now.');
+    if (vin === unknown_vin) return refuse('Sorry! We can’t look up this vehicle now.');
     const car = cars_by_vin.get(vin);
     if (!car) return wrong_vin();
     if (garage_of(member).profiles.some((profile) => profile.vin === vin)) {
@@ -71,4 +71,4 @@ export const vehicle_adding = {
     const stars = Number(member.subscriber.add_vehicle_profile_earn_star_val) || 0;
     return success({ vehicle_profile_id: id, ...earn(member, stars) }, 'Your vehicle is added.');
   },
-} satisfies Answers;
+} satisfies Replies;

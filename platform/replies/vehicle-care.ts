@@ -1,6 +1,6 @@
 import type { RecallItem, ReminderSettings } from '../../src/vehicle_care/actions.ts';
 import type { VehicleStarAction } from '../../src/vehicles/actions.ts';
-import { type Answers, refuse, success } from '../contract.ts';
+import { refuse, type Replies, success } from '../contract.ts';
 import { complete, recalls_of, schedule_item, schedule_of, tasks_at, undo_completion } from '../garage/care.ts';
 import { profile_of } from '../garage/garage.ts';
 import { miles_today } from '../garage/mileage.ts';
@@ -16,10 +16,10 @@ interface OfVehicle {
 }
 
 /** A handler for requests about one vehicle of the member. */
-function about<Rest extends object, Answer>(answer: (profile: CarProfile, rest: Rest, member: Member) => Answer) {
+function about<Rest extends object, Reply>(reply_to: (profile: CarProfile, rest: Rest, member: Member) => Reply) {
   return ({ vehicle_profile_id, ...rest }: OfVehicle & Rest, { member }: { member: Member }) => {
     const profile = profile_of(member, vehicle_profile_id);
-    return profile ? answer(profile, rest as unknown as Rest, member) : vehicle_gone();
+    return profile ? reply_to(profile, rest as unknown as Rest, member) : vehicle_gone();
   };
 }
 
@@ -108,4 +108,4 @@ export const vehicle_care = {
   save_emission_reminder: save_reminder(),
   save_recall_alert_reminder_new: save_reminder('turn_on_recall_alert_reminder'),
   save_maintenance_schedule_reminder_new: save_reminder('turn_on_oem_maintenance_reminder'),
-} satisfies Answers;
+} satisfies Replies;

@@ -1,4 +1,4 @@
-import { type Answers, refuse, success } from '../contract.ts';
+import { refuse, type Replies, success } from '../contract.ts';
 import { profile_of } from '../garage/garage.ts';
 import { earn_for } from '../garage/stars.ts';
 import { vehicle_gone } from './vehicles.ts';
@@ -23,4 +23,4 @@ export const vehicle_photos = {
     Object.assign(profile, { photo: '', photo_type: '' });
     return success({}, 'The photo is removed.');
   },
-} satisfies Answers;
+} satisfies Replies;

@@ -1,4 +1,4 @@
-import { type Answers, refuse, success } from '../contract.ts';
+import { refuse, type Replies, success } from '../contract.ts';
 import { iso, in_days } from '../dates.ts';
 import { profile_of, vehicle_of_profile } from '../garage/garage.ts';
 import { read_miles } from '../garage/mileage.ts';
@@ -60,4 +60,4 @@ export const vehicle_tour = {
     profile.daily_miles = read_miles(daily_miles);
     return success(earn_for(member, profile, 'miles_driven_daily_estimate_of_miles'), 'Your mileage is saved.');
   },
-} satisfies Answers;
+} satisfies Replies;

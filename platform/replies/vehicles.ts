@@ -1,5 +1,5 @@
 import type { VehicleListItem } from '../../src/vehicles/actions.ts';
-import { type Answers, refuse, success, type Visit } from '../contract.ts';
+import { refuse, type Replies, type RequestContext, success } from '../contract.ts';
 import {
   garage_of,
   profile_of,
@@ -26,7 +26,7 @@ const without_profile = (member: Member) => on_file(member).filter((row) => !row
 const is_active = (row: VehicleListItem) => !row.is_vehicle_inactive;
 
 function list(rows: (member: Member) => VehicleListItem[]) {
-  return (_send: unknown, { member }: Visit) => success({ vehicle_list_data: rows(member) });
+  return (_send: unknown, { member }: RequestContext) => success({ vehicle_list_data: rows(member) });
 }
 
 /** The member's vehicles in both forms, and the links between them. */
@@ -106,7 +106,7 @@ export const vehicles = {
     profile.vehicle_id = '';
     return success({}, 'The connection is removed.');
   },
-} satisfies Answers;
+} satisfies Replies;
 
 export function not_connected_records(member: Member) {
   return without_profile(member).map(({ vehicle_value, vehicle_display, vehicle_id }) => ({

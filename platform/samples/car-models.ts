@@ -43,4 +43,4 @@ export const cars_by_vin = new Map<string, Car>([
 ]);
 
 /** The service can't look up this vehicle. */
-export const vin_without_answer = '1G8ZH52812Z100000';
+export const unknown_vin = '1G8ZH52812Z100000';

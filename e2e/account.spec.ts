@@ -10,7 +10,7 @@ test.beforeEach(async ({ shop }) => {
 });
 
 test('changes to a profile survive a late reply and a refusal, and are then saved', async ({ shop, page }) => {
-  await shop.answers({ auto_login: { delay: 1500, times: 2 } });
+  await shop.replies({ auto_login: { delay: 1500, times: 2 } });
   await shop.open('edit-profile');
   await page.getByLabel('Last Name').fill('Moss');
   await shop.settled();
@@ -29,7 +29,7 @@ test('changes to a profile survive a late reply and a refusal, and are then save
   await expect(page.getByRole('button', { name: 'No', exact: true })).toBeVisible();
   await page.mouse.click(195, 20);
   await expect(page.locator('ion-alert')).toHaveCount(0);
-  await shop.answers({ save_profile_data: { reply: { status: 'error', message: 'Not now' }, times: 1 } });
+  await shop.replies({ save_profile_data: { reply: { status: 'error', message: 'Not now' }, times: 1 } });
   await press(page, 'Done');
   await press(page, 'No');
   expect((await saved).postDataJSON()).toMatchObject({ post_data: { profile_data: { auto_logout: '0' } } });
@@ -50,10 +50,10 @@ for (const [context, address, button, next] of [
     const session = await shop.session('dana@example.com');
     const subscriber_data = { ...session.subscriber_data, enewsletter: '' };
     const old = { status: 'success', message: '', ...session, subscriber_data };
-    await shop.answers({ auto_login: { reply: old } });
+    await shop.replies({ auto_login: { reply: old } });
     await shop.open();
     await shop.settled();
-    await shop.answers({ auto_login: { delay: 3000 } });
+    await shop.replies({ auto_login: { delay: 3000 } });
     await shop.go(address);
     await expect(newsletter(page)).not.toBeChecked();
     await press(page, button);
@@ -65,7 +65,7 @@ for (const [context, address, button, next] of [
 test('preferences that are refused stay on the page', async ({ shop, page }) => {
   await shop.open('communication-preferences');
   await newsletter(page).click();
-  await shop.answers({ save_preference: 'refuse' });
+  await shop.replies({ save_preference: 'refuse' });
   await press(page, 'Update');
   await expect(page.getByText('Not now')).toBeVisible();
   await shop.shows('CommunicationPreferencesPage');
@@ -111,11 +111,11 @@ test('a new email address replaces the old one once the member enters its token'
 
 test('a member leaves the birthday club, and then deletes the account', async ({ shop, page }) => {
   await shop.open('profile');
-  await shop.answers({ bithday_club_opt_out: { reply: { status: 'error', message: 'Not now' }, times: 1 } });
-  for (const answer of ['Not now', 'You have left the birthday club.']) {
+  await shop.replies({ bithday_club_opt_out: { reply: { status: 'error', message: 'Not now' }, times: 1 } });
+  for (const message of ['Not now', 'You have left the birthday club.']) {
     await page.getByText('Birthday Club: April 12th').click();
     await press(page, "Yes, I'm Sure");
-    await expect(page.getByText(answer)).toBeVisible();
+    await expect(page.getByText(message)).toBeVisible();
   }
   await expect(page.getByText('Join Birthday Club')).toBeVisible();
 

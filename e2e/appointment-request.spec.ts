@@ -27,14 +27,14 @@ test('a guest’s request survives a refusal, a lost request and a navigation', 
 
   // The enter key in a field of the review doesn't send the request.
   await page.getByLabel('Phone', { exact: true }).press('Enter');
-  await shop.answers({ save_appt_form: { reply: { status: 'member_not_found', message: 'Not now' }, times: 1 } });
+  await shop.replies({ save_appt_form: { reply: { status: 'member_not_found', message: 'Not now' }, times: 1 } });
   await press(page, 'Send');
   await expect(page.getByText('Not now')).toBeVisible();
-  await shop.answers({ save_appt_form: 'drop' });
+  await shop.replies({ save_appt_form: 'drop' });
   await press(page, 'Send');
   await expect(page.getByText('this may have arrived')).toBeVisible();
 
-  await shop.answers({ save_appt_form: {} });
+  await shop.replies({ save_appt_form: {} });
 
   await shop.go('guest-home');
   await shop.shows('GuestHomePage');
@@ -61,18 +61,18 @@ test('a member requests a visit, though the vehicles and the settings don’t lo
     appt_end_date: day(9),
     exclude_appt_date_final_array: [day(2), day(3)],
   };
-  await shop.answers({ get_request_appt_settings_new: 'drop', get_subsciber_vehicle_list: 'drop' });
+  await shop.replies({ get_request_appt_settings_new: 'drop', get_subsciber_vehicle_list: 'drop' });
   await shop.open('coupon-detail?coupon_id=9001');
   await shop.raise('OPEN_SCHEDULE_STEPS');
   await page.getByText('Your vehicles didn’t load').waitFor();
-  await shop.answers({ get_subsciber_vehicle_list: {} });
+  await shop.replies({ get_subsciber_vehicle_list: {} });
   await press(page, 'Your vehicles didn’t load. Try again');
   await page.getByRole('radio', { name: '2014 Honda Fit' }).click();
   await press(page, 'Next');
   await expect(page.getByText('This didn’t load')).toBeVisible();
 
   // The step requests the settings again when it opens, and shows that they are loading.
-  await shop.answers({
+  await shop.replies({
     get_request_appt_settings_new: { delay: 1500, reply: { status: 'success', app_settings_data } },
   });
   await page.getByText('Back', { exact: true }).click();
@@ -135,7 +135,7 @@ test('a guest can request a visit and a quote from a shop without choices', asyn
   await shop.raise('OPEN_SCHEDULE_STEPS');
   await enter_name(page);
   // The reply to the check of the make gets lost.
-  await shop.answers({ check_vehicle_custom_make: { lose: true, times: 1 } });
+  await shop.replies({ check_vehicle_custom_make: { lose: true, times: 1 } });
   await enter_vehicle(page);
   await press(page, 'The make couldn’t be checked. Try again', 'Next');
   for (const question of ['be while', 'reason', 'services']) {

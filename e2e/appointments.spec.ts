@@ -27,7 +27,7 @@ test('a member confirms and cancels an appointment, and a refusal changes nothin
   await expect(page.getByText('Cancelled', { exact: true })).toBeVisible();
 
   // Meanwhile the shop has removed the appointment.
-  await shop.answers({ confirm_appt: 'refuse' });
+  await shop.replies({ confirm_appt: 'refuse' });
   await page.getByRole('button', { name: 'CONFIRM', exact: true }).click();
   await page.getByRole('button', { name: "Yes, I'm Sure" }).click();
   await expect(page.getByText('Not now')).toBeVisible();
@@ -53,7 +53,7 @@ test('a confirmation updates the list, though the member has left the page', asy
   const row = page.locator('appointment-row').filter({ hasText: '2:00 PM' });
   await row.click();
   await page.getByRole('button', { name: 'CONFIRM', exact: true }).click();
-  await shop.answers({ confirm_appt: { delay: 1500 } });
+  await shop.replies({ confirm_appt: { delay: 1500 } });
   await page.getByRole('button', { name: "Yes, I'm Sure" }).click();
   await shop.go('upcoming-appt');
   await expect(row.getByRole('img', { name: 'Cancelled' })).toBeVisible();

@@ -42,7 +42,7 @@ test('a balance is redeemed once, however often the member taps', async ({ shop,
   await open_check_out(page, 'Rebate');
   await enter_amount(page, '1000');
   await expect(page.locator('check-out-rebate')).toContainText('Your remaining rebate balance will be $8.50');
-  await shop.answers({ redeem_rebate_balance: { delay: 1500 } });
+  await shop.replies({ redeem_rebate_balance: { delay: 1500 } });
 
   const redeem = page.locator('ion-button', { hasText: 'Redeem Dollars' });
   await redeem.evaluate((button: HTMLElement) => {
@@ -66,7 +66,7 @@ test('a balance is redeemed once, however often the member taps', async ({ shop,
 test('a pending refresh doesn’t restore a redeemed balance', async ({ shop, page }) => {
   const before = await shop.knows('dana@example.com');
   await shop.settled();
-  await shop.answers({ auto_login: { delay: 1500, times: 1, reply: { status: 'success', message: '', ...before } } });
+  await shop.replies({ auto_login: { delay: 1500, times: 1, reply: { status: 'success', message: '', ...before } } });
   await open_check_out(page, 'Rebate');
   await enter_amount(page, '1000');
   await page.locator('ion-button', { hasText: 'Redeem Dollars' }).click();
@@ -79,14 +79,14 @@ test('a pending refresh doesn’t restore a redeemed balance', async ({ shop, pa
 test('a photo that can’t be removed stays, and the shop says why', async ({ shop, page }) => {
   await open_check_out(page, 'Membership');
   const photo = page.getByRole('button', { name: 'Change your photo' });
-  for (const [answers, pictures] of [
+  for (const [replies, pictures] of [
     [
       { remove_profile_photo_or_vehicle_profile_photo: { times: 1, reply: { status: 'error', message: 'Not now' } } },
       1,
     ],
     [{}, 0],
   ] as const) {
-    await shop.answers(answers);
+    await shop.replies(replies);
     await photo.click();
     await page.getByRole('button', { name: 'Remove Photo' }).click();
     await yes(page).click();
@@ -108,7 +108,7 @@ test('a check-out sends all redemptions in their order, and then opens the home 
     await tab('Coupons').click();
     await tab('Rebate').click();
     await page.locator('ion-button', { hasText: 'Redeem Dollars' }).click();
-    await shop.answers({ redeem_rebate_balance: { delay: 1000 } });
+    await shop.replies({ redeem_rebate_balance: { delay: 1000 } });
     await yes(page).click();
     // A quick customer taps for the next step while the last redemption is pending.
     if (digits === '350') await page.locator('ion-button', { hasText: "I've Paid" }).dispatchEvent('click');
@@ -142,12 +142,12 @@ test.describe('after a lost reply', () => {
     await open_check_out(page, 'Rebate');
     await shop.settled();
     await enter_amount(page, '1000');
-    await shop.answers({ redeem_rebate_balance: { delay: 500, drop: true } });
+    await shop.replies({ redeem_rebate_balance: { delay: 500, drop: true } });
     await page.locator('ion-button', { hasText: 'Redeem Dollars' }).click();
     const sent = page.waitForRequest(/redeem_rebate_balance/);
     await yes(page).click();
     await sent;
-    await shop.answers({ get_coupons: 'drop' });
+    await shop.replies({ get_coupons: 'drop' });
     await page.locator('ion-alert', { hasText: 'may have been paid' }).getByRole('button').click();
     await expect(page.getByLabel('Enter $ Amount')).toHaveCount(0);
 
@@ -157,7 +157,7 @@ test.describe('after a lost reply', () => {
     await shop.settled();
     await expect(page.getByLabel('Enter $ Amount')).toHaveCount(0);
 
-    await shop.answers({ get_coupons: { times: 1 } });
+    await shop.replies({ get_coupons: { times: 1 } });
     await page.getByRole('button', { name: 'Load my balance' }).click();
     await shop.settled();
     await page.clock.runFor(30_000);

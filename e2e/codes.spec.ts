@@ -17,7 +17,7 @@ test.describe('the birthday club', () => {
     test(`is joined at ${address}, though the member's record loads late`, async ({ shop, page }) => {
       await shop.knows('nina@example.com');
       await shop.open('member-home');
-      await shop.answers({ auto_login: { delay: 1500 } });
+      await shop.replies({ auto_login: { delay: 1500 } });
       await shop.go(address);
       await choose(page, 'Month', 'MAR');
       await shop.settled();
@@ -57,7 +57,7 @@ test.describe('a promo code', () => {
       await expect(code).toHaveValue('');
 
       await code.fill('oil');
-      await shop.answers({
+      await shop.replies({
         activate_voucher_code_new: { reply: { status: 'no_vehicle', code: 'OILFORLIFE' }, times: 1 },
       });
       await code.press('Enter');
@@ -85,7 +85,7 @@ test('a code for one vehicle is activated, though the reply doesn’t name the v
   await page.getByRole('button', { name: 'Activate Code' }).click();
   const choose = page.getByRole('button', { name: 'Choose an existing vehicle profile' });
   await expect(choose).toBeVisible();
-  await shop.answers({ activate_voucher_code_new: { reply: { status: 'success', vehicle_profile_year: null } } });
+  await shop.replies({ activate_voucher_code_new: { reply: { status: 'success', vehicle_profile_year: null } } });
   await choose.click();
   await page.locator('ion-action-sheet button').first().click();
   await expect(page.getByText('Your coupons are now ready to use for your vehicle')).toBeVisible();
@@ -143,7 +143,7 @@ test.describe('a gift code', () => {
       await open(page);
       await invite(page);
 
-      await shop.answers({ share_gift_code: { reply: { status: 'error', message: 'Not now' }, times: 1 } });
+      await shop.replies({ share_gift_code: { reply: { status: 'error', message: 'Not now' }, times: 1 } });
       const send = page.getByRole('button', { name: 'Send Invite' });
       await send.click();
       await expect(page.locator('ion-toast.error')).toContainText('Not now');
@@ -165,7 +165,7 @@ test.describe('a gift code', () => {
   });
 
   test('of a program that has ended leads home', async ({ shop, page }) => {
-    await shop.answers({
+    await shop.replies({
       get_referral_code_list: { reply: { status: 'referral_coupon_off', message: 'It has ended.' } },
     });
     await shop.open('shared-code');

@@ -44,7 +44,7 @@ test.describe('a connection that breaks', () => {
 
   test('and returns reloads a list that has failed to load', async ({ shop, page, context }) => {
     await shop.knows('dana@example.com');
-    await shop.answers({ get_coupons: { reply: { status: 'error', message: 'Not now' }, times: 1 } });
+    await shop.replies({ get_coupons: { reply: { status: 'error', message: 'Not now' }, times: 1 } });
     await shop.open('unused-coupons');
     await expect(page.getByText('This didn’t load')).toBeVisible();
     await context.setOffline(true);
@@ -55,12 +55,12 @@ test.describe('a connection that breaks', () => {
 
   test('and returns reloads the terms of a membership too', async ({ shop, page, context }) => {
     await shop.knows('dana@example.com');
-    await shop.answers({ get_single_membership_data: 'drop' });
+    await shop.replies({ get_single_membership_data: 'drop' });
     await shop.open();
     await shop.raise('OPEN_MODEL:membership_terms', { type: 'perks', membership_id: '31' });
     const sheet = page.locator('app-membership-terms');
     await expect(sheet).toContainText('This didn’t load');
-    await shop.answers({ get_single_membership_data: {} });
+    await shop.replies({ get_single_membership_data: {} });
     await context.setOffline(true);
     await expect(sheet).toContainText('No internet connection');
     await context.setOffline(false);

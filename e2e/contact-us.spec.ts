@@ -31,14 +31,14 @@ test('a request for a quote survives a refusal, a lost request and a cancelled e
   await expect(page.getByRole('button', { name: 'Done' })).toBeDisabled();
   await tap(page, 'Cancel');
 
-  await shop.answers({ save_contact_us_form: { reply: { status: 'member_not_found', message: 'Not now' }, times: 1 } });
+  await shop.replies({ save_contact_us_form: { reply: { status: 'member_not_found', message: 'Not now' }, times: 1 } });
   await tap(page, 'Send');
   await expect(page.getByText('Not now')).toBeVisible();
-  await shop.answers({ save_contact_us_form: 'drop' });
+  await shop.replies({ save_contact_us_form: 'drop' });
   await tap(page, 'Send');
   await expect(page.getByText('this may have arrived')).toBeVisible();
   await expect(page.getByText('2011/ Honda/ Fit')).toBeVisible();
-  await shop.answers({ save_contact_us_form: {} });
+  await shop.replies({ save_contact_us_form: {} });
 
   const sent = page.waitForRequest(/save_contact_us_form/);
   await tap(page, 'Send');

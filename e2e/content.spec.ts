@@ -41,14 +41,14 @@ test('a review survives a refusal, a lost request and a navigation, and is saved
   await page.getByRole('button', { name: 'Write A Review' }).click();
   await write_review(page);
 
-  await shop.answers({ save_review_form: 'refuse' });
+  await shop.replies({ save_review_form: 'refuse' });
   await send();
   await expect(page.getByText('Not now')).toBeVisible();
-  await shop.answers({ save_review_form: 'drop' });
+  await shop.replies({ save_review_form: 'drop' });
   await send();
   await expect(page.getByText('this may have arrived')).toBeVisible();
 
-  await shop.answers({ save_review_form: {} });
+  await shop.replies({ save_review_form: {} });
 
   await shop.go('faq');
   await shop.shows('FaqPage');

@@ -37,7 +37,7 @@ test('going back from a coupon restores the scroll position, and the coupon is r
   await expect(row(page, brakes).getByRole('img', { name: 'New' })).toHaveCount(1);
   await row(page, brakes).click();
   await shop.settled();
-  await shop.answers({ get_coupons: { delay: 2000 } });
+  await shop.replies({ get_coupons: { delay: 2000 } });
   await page.getByRole('button', { name: 'Coupons', exact: true }).click();
   await expect(row(page, brakes)).toBeVisible({ timeout: 1000 });
   await expect(row(page, brakes).getByRole('img', { name: 'New' })).toHaveCount(0);
@@ -80,7 +80,7 @@ test('a coupon without a code shows no barcode', async ({ shop, page }) => {
 test.describe('a coupon is never lost', () => {
   test.use({ expected_errors: [/Failed to load resource/] });
 
-  for (const [how, answer] of [
+  for (const [how, reply] of [
     ['refused', 'refuse'],
     ['lost', 'drop'],
   ] as const) {
@@ -89,7 +89,7 @@ test.describe('a coupon is never lost', () => {
       const titles = page.locator('coupon-row h3');
       await expect(titles).toHaveCount(10);
       const before = await titles.allTextContents();
-      await shop.answers({ coupon_mark_as_used: answer });
+      await shop.replies({ coupon_mark_as_used: reply });
       await use_in_wallet(page, 'Tire rotation');
       await expect(page.locator('ion-toast.error')).toBeVisible();
       await shop.settled();
@@ -102,7 +102,7 @@ test.describe('a coupon is never lost', () => {
     await shop.open('unused-coupons');
     await expect(row(page, brakes)).toBeVisible();
     await shop.settled();
-    await shop.answers({
+    await shop.replies({
       get_coupons: 'drop',
       coupon_mark_as_used: { delay: 1500, reply: { status: 'error', message: 'Not now' } },
     });
@@ -148,7 +148,7 @@ test.describe('a coupon that was used', () => {
       await expect(page.locator('check-out-coupons')).toContainText(brakes);
       await shop.settled();
 
-      await shop.answers({ get_coupons: 'drop', get_single_coupon_details: 'drop' });
+      await shop.replies({ get_coupons: 'drop', get_single_coupon_details: 'drop' });
       await shop.go('used-coupons');
       await shop.shows('UsedCouponsPage');
       await shop.go(where);
@@ -179,7 +179,7 @@ test.describe('on a weak connection', () => {
 
   test('a coupon that was used stays used, though the reply got lost', async ({ shop, page }) => {
     await shop.open('unused-coupons');
-    await shop.answers({ coupon_mark_as_used: { lose: true, times: 1 } });
+    await shop.replies({ coupon_mark_as_used: { lose: true, times: 1 } });
     await use_in_wallet(page, brakes);
     await expect(page.getByText('This coupon is marked as used')).toBeVisible();
     await expect(row(page, brakes)).toHaveCount(0);

@@ -5,7 +5,7 @@ test.describe('a request to be called back', () => {
 
   for (const what of ['refuse', 'drop'] as const) {
     test(`keeps the number when the request fails: ${what}`, async ({ shop, page }) => {
-      await shop.answers({ send_call_text_request: what });
+      await shop.replies({ send_call_text_request: what });
       await shop.open();
       await shop.raise('OPEN_MODEL:open_call_text_request_modal', { type: 'call_me_back' });
       const number = page.getByRole('textbox', { name: 'Cell phone' });
@@ -42,7 +42,7 @@ test('a double tap sends one request, with the member’s number', async ({ shop
 });
 
 test('the store info shows its other parts when one doesn’t load', async ({ shop, page }) => {
-  await shop.answers({ get_followus: 'refuse' });
+  await shop.replies({ get_followus: 'refuse' });
   await shop.open();
   await shop.raise('OPEN_MODEL:store_info');
   await expect(page.getByText('Not now')).toBeVisible();

@@ -34,7 +34,7 @@ test.describe('a returning member', () => {
       home_page_new_module_card_list: [{ ...reward!, rewardbalance: 41 }, ...others],
     };
     const reply = { status: 'success', message: '', ...session, reward_star_count: 41, subscriber_data: earned };
-    await shop.answers({
+    await shop.replies({
       auto_login: { delay: 6000, reply },
       get_subs_earned_offer_list: { delay: 6000 },
       get_location_list: { delay: 6000 },
@@ -58,7 +58,7 @@ test.describe('a returning member', () => {
 
     test('sees the cards, though nothing loads', async ({ shop, page }) => {
       await shop.knows('dana@example.com');
-      await shop.answers({ auto_login: 'drop', get_subs_earned_offer_list: 'drop' });
+      await shop.replies({ auto_login: 'drop', get_subs_earned_offer_list: 'drop' });
       await shop.open();
       await shop.settled();
       await expect(page.locator('.figure')).toContainText('36');
@@ -146,7 +146,7 @@ test.describe('cards', () => {
   test('lead a member everywhere', async ({ shop, page }) => {
     const session = await shop.knows('dana@example.com');
     const subscriber_data = { ...session.subscriber_data, home_page_new_module_card_list: cards };
-    await shop.answers({ auto_login: { reply: { status: 'success', message: '', ...session, subscriber_data } } });
+    await shop.replies({ auto_login: { reply: { status: 'success', message: '', ...session, subscriber_data } } });
     await shop.open();
     for (const [key, , name] of destinations) {
       await page.getByRole('link', { name: `To ${key}`, exact: true }).click();

@@ -69,7 +69,7 @@ const late_replies: LateReply[] = [
     prepare: (_page, shop) => shop.go('login'),
     action: 'login',
     async go_on(page, shop) {
-      await shop.answers({ get_autoteam: { delay: 1500, times: 1 } });
+      await shop.replies({ get_autoteam: { delay: 1500, times: 1 } });
       await sign_in(page);
       await shop.go('our-team');
     },
@@ -205,7 +205,7 @@ for (const { what, email, prepare, action, go_on, check } of late_replies) {
     await shop.open();
     await prepare?.(page, shop);
     await shop.settled();
-    await shop.answers({ [action]: { delay: 1000, times: 1 } });
+    await shop.replies({ [action]: { delay: 1000, times: 1 } });
     const replied = page.waitForResponse(`**/${action}`);
     await go_on(page, shop);
     await replied;

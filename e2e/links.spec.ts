@@ -48,7 +48,7 @@ for (const [who, name] of [
 ] as const) {
   test(`a link that starts the app leads ${who || 'a guest'} to ${name}`, async ({ shop, page }) => {
     if (who) await shop.knows(who);
-    await shop.answers({ get_location_list: { delay: 500 } });
+    await shop.replies({ get_location_list: { delay: 500 } });
     const started = page.waitForRequest(/get_location_list/);
     await page.goto('/?ionic:animated=false');
     await started;
@@ -82,7 +82,7 @@ test.describe('without a network', () => {
   test('an appointment isn’t shown as cancelled', async ({ shop, page }) => {
     await shop.knows(dana);
     await shop.open();
-    await shop.answers({ cancel_appt: 'drop' });
+    await shop.replies({ cancel_appt: 'drop' });
     await follow(page, `${site}/index.php?option=com_vehicleowner&task=cancel_appt&type=email&schedule_id=visit-501`);
     await page.getByRole('button', { name: "Yes, I'm Sure" }).click();
     await expect(page.getByText(/We've lost your connection/)).toBeVisible();
@@ -143,7 +143,7 @@ test('the app removes pictures from a notice of the shop, and opens its links it
   const asked: string[] = [];
   page.on('request', (request) => asked.push(request.url()));
   await shop.knows(dana);
-  await shop.answers({ coupon_mark_as_used: { reply: { status: 'error', message } } });
+  await shop.replies({ coupon_mark_as_used: { reply: { status: 'error', message } } });
   await shop.open('coupon-detail?coupon_id=9001');
   await page.getByRole('button', { name: 'MARK AS USED' }).click();
   await page.getByRole('button', { name: "Yes, I'm Sure" }).click();
@@ -179,7 +179,7 @@ for (const [what, reply] of [
   ['has no screen for', { status: 'success', matched_deeplink_type: 'gallery' }],
 ] as const) {
   test(`a link in the shop’s texts that the server ${what} opens outside the app`, async ({ context, shop }) => {
-    await shop.answers({ parse_deeplink_url: { reply } });
+    await shop.replies({ parse_deeplink_url: { reply } });
     await shop.has_a_site();
     await shop.open();
     const outside = context.waitForEvent('page');
@@ -190,7 +190,7 @@ for (const [what, reply] of [
 
 test('a link in the terms with both an action and an address only runs the action', async ({ shop, page }) => {
   const subscription_terms = encodeURIComponent(`<a href="${site}/signup" data-clicktype="go_to_signupa">Join us</a>`);
-  await shop.answers({
+  await shop.replies({
     get_privacy_n_terms_of_use: { reply: { status: 'success', data: { subscription_terms, privacy_data: '' } } },
   });
   await shop.open();

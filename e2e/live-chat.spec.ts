@@ -41,7 +41,7 @@ test('a new chat message updates the unread count at once', async ({ shop, page 
   await shop.open();
   const chat = page.getByRole('button', { name: /Chat with the shop/ });
   await expect(chat).toHaveAccessibleName(/1 unread/);
-  await shop.answers({
+  await shop.replies({
     get_subs_cust_all_unread_count_and_read_latest_msg: {
       reply: { status: 'success', message: '', unread_chat_msg_count: 2 },
     },
@@ -115,12 +115,12 @@ test.describe('in the chat', () => {
 
   test('a refused message closes the chat, and is in the composer when it opens again', async ({ shop, page }) => {
     const { composer, send, said } = chat_of(page);
-    await shop.answers({ send_text_message_to_chat_thread: 'refuse' });
+    await shop.replies({ send_text_message_to_chat_thread: 'refuse' });
     await composer.fill('Please call me');
     await send.click();
     await expect(page.getByText('Not now')).toBeVisible();
     await expect(page.locator('ion-modal')).toHaveCount(0);
-    await shop.answers({ send_text_message_to_chat_thread: {} });
+    await shop.replies({ send_text_message_to_chat_thread: {} });
     await open_chat(shop);
     await expect(composer).toHaveValue('Please call me');
     await send.click();
@@ -129,7 +129,7 @@ test.describe('in the chat', () => {
 
   test('a message that was lost stays in the composer', async ({ shop, page }) => {
     const { composer, send, said } = chat_of(page);
-    await shop.answers({ send_text_message_to_chat_thread: 'drop' });
+    await shop.replies({ send_text_message_to_chat_thread: 'drop' });
     await composer.fill('Please call me');
     await send.click();
     await expect(page.getByText("We've lost your connection.")).toBeVisible();

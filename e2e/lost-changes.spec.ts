@@ -179,7 +179,7 @@ for (const { what, email = 'dana@example.com', address, make, action, check } of
   test(`${what} is shown as such, though the reply got lost`, async ({ shop, page }) => {
     await shop.knows(email);
     await shop.open(address);
-    await shop.answers({ [action]: { lose: true, times: 1 } });
+    await shop.replies({ [action]: { lose: true, times: 1 } });
     await make(page, shop);
     await expect(page.getByText('What you see now is up to date.')).toBeVisible();
     await check(page, shop);
@@ -192,7 +192,7 @@ test('if the reload after a lost reply fails too, the app hides the stale data',
   await shop.go('connect-vprofile-to-vehicle-on-file-tour-step?vehicle_profile_id=7003');
   await page.getByRole('radio', { name: '2011 Jeep Wrangler' }).click();
   await shop.settled();
-  await shop.answers({
+  await shop.replies({
     connect_vehicleprofile: { lose: true, times: 1 },
     get_subs_single_vehicle_details: { lose: true, times: 1 },
   });

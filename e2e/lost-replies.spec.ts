@@ -174,7 +174,7 @@ for (const { what, email, fill, tap: send, action, trace, reads = 'this has arri
     let sent = 0;
     page.on('request', (request) => (sent += Number(request.url().endsWith(`/${action}`))));
     // The connection breaks before the reply, and works again for the second try.
-    await shop.answers({ [action]: { lose: true, times: 1 }, ...(trace && { [trace]: { lose: true, times: 1 } }) });
+    await shop.replies({ [action]: { lose: true, times: 1 }, ...(trace && { [trace]: { lose: true, times: 1 } }) });
     await tap(page, send);
     await expect(page.getByText('this may have arrived')).toBeVisible();
     if (!trace) return;

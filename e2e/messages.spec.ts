@@ -60,7 +60,7 @@ test('lists, selection and details agree on read messages and on folders', async
 });
 
 test('a trashed message stays hidden while its request is pending', async ({ shop, page }) => {
-  await shop.answers({ trash_subs_message: { delay: 1000 } });
+  await shop.replies({ trash_subs_message: { delay: 1000 } });
   await row(page, winter).click();
   await shop.settled();
   const trashed = page.waitForResponse(/trash_subs_message/);
@@ -90,12 +90,12 @@ test.describe('on a low screen', () => {
 test.describe('a change that has failed', () => {
   test.use({ expected_errors: [/Failed to load resource/] });
 
-  for (const [how, answer] of [
+  for (const [how, reply] of [
     ['refused', 'refuse'],
     ['lost', 'drop'],
   ] as const) {
     test(`is announced when it was ${how}, and undone by the next reload`, async ({ shop, page }) => {
-      await shop.answers({ trash_subs_message: answer, mark_as_unread_subs_message: answer });
+      await shop.replies({ trash_subs_message: reply, mark_as_unread_subs_message: reply });
       await swipe(page, winter, 'Mark As Unread');
       await expect(page.locator('ion-toast.error')).toBeVisible();
       await swipe(page, winter, 'Trash Message');

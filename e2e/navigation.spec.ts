@@ -54,7 +54,7 @@ test('the phone’s back button goes up page by page, and asks before it closes 
 });
 
 test('the back button does nothing while the loading overlay is open', async ({ shop, page }) => {
-  await shop.answers({ coupon_mark_as_used: { delay: 1000 } });
+  await shop.replies({ coupon_mark_as_used: { delay: 1000 } });
   await shop.go('coupon-detail?coupon_id=9001');
   await page.getByRole('button', { name: 'MARK AS USED' }).click();
   await page.getByRole('button', { name: "Yes, I'm Sure" }).click();

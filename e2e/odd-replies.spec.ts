@@ -62,7 +62,7 @@ test.describe('without a reply', () => {
       if (who === 'member') await shop.knows('dana@example.com');
       await shop.open();
       for (const row of rows) {
-        await shop.loses_answers();
+        await shop.loses_replies();
         await shop.go_to(row);
         await shop.settled();
         await expect_well(page, who, `${row.path}, lost`);

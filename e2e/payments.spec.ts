@@ -46,7 +46,7 @@ test('a new card pays an invoice once, and its data never leaves the card fields
   await expect(page.getByLabel('Email Address')).toHaveValue('dana.at.work@example.com');
 
   await enter_card(page);
-  await shop.answers({ pay_invoice_by_subscriber: { reply: { status: 'error', message: 'Not now' }, times: 1 } });
+  await shop.replies({ pay_invoice_by_subscriber: { reply: { status: 'error', message: 'Not now' }, times: 1 } });
   await pay(page, '$292.60');
   await expect(page.getByText('Not now')).toBeVisible();
   await pay(page, '$292.60');
@@ -55,7 +55,7 @@ test('a new card pays an invoice once, and its data never leaves the card fields
 
   // The stale invoice in the cache must not offer the payment again.
   await shop.settled();
-  await shop.answers({ get_invoice_details: { delay: 1500 } });
+  await shop.replies({ get_invoice_details: { delay: 1500 } });
   await page.getByRole('button', { name: 'Invoice 48213' }).click();
   await shop.shows('InvoiceDetailPage');
   await expect(page.getByRole('button', { name: 'Pay Now' })).toHaveCount(0);
@@ -100,7 +100,7 @@ test('a card that could not be removed is back on the list', async ({ shop, page
   await shop.open('payment-method');
   const cards = page.locator('card-row');
   await expect(cards).toHaveCount(3);
-  await shop.answers({ remove_saved_card: { reply: { status: 'error', message: 'Not now' }, delay: 500 } });
+  await shop.replies({ remove_saved_card: { reply: { status: 'error', message: 'Not now' }, delay: 500 } });
   await cards
     .first()
     .locator('..')
@@ -132,7 +132,7 @@ test('a refused wallet payment keeps its invoice number when the next invoice is
   await page.getByLabel('Enter Amount').fill('3000');
   await page.getByRole('radio', { name: 'Apple Pay' }).click();
   await page.getByRole('checkbox', { name: /I agree to this charge/ }).click();
-  await shop.answers({ create_invoice_member_panel: { reply: { status: 'error', message: 'Not now' }, times: 1 } });
+  await shop.replies({ create_invoice_member_panel: { reply: { status: 'error', message: 'Not now' }, times: 1 } });
   await pay_button(page).click();
   await expect(page.getByRole('alertdialog')).toContainText('Not now');
   await page.getByRole('button', { name: 'Ok' }).click();
@@ -156,7 +156,7 @@ test('the back button leads from a payment to its invoice, which then shows as p
 
   await shop.go('pay-invoice?invoice_id=inv-6001');
   await page.getByRole('radio', { name: /4242/ }).click();
-  await shop.answers({ pay_invoice_by_subscriber: { delay: 1500 } });
+  await shop.replies({ pay_invoice_by_subscriber: { delay: 1500 } });
   const sent = page.waitForRequest(/pay_invoice_by_subscriber$/);
   await pay(page, '$292.60');
   await sent;
@@ -175,7 +175,7 @@ test.describe('on a weak connection', () => {
     await shop.open('payment-method');
     const cards = page.locator('card-row');
     await expect(cards).toHaveCount(3);
-    await shop.answers({ remove_saved_card: 'lose' });
+    await shop.replies({ remove_saved_card: 'lose' });
     await cards
       .nth(1)
       .locator('..')
@@ -219,10 +219,10 @@ test.describe('when the reply to a payment gets lost', () => {
     await shop.open();
     await shop.go('guest-pay-invoice?invoice_id=inv-6002');
     await enter_card(page);
-    await shop.answers({ guest_pay_invoice_member_panel: 'drop' });
+    await shop.replies({ guest_pay_invoice_member_panel: 'drop' });
     await pay(page, '$64.20');
     await expect(page.getByText('finding out what became of your last payment')).toBeVisible();
-    await shop.answers({ get_invoice_details: 'refuse' });
+    await shop.replies({ get_invoice_details: 'refuse' });
     await page.reload();
     await shop.shows('MemberHomePage');
     await shop.go('active-membership');
@@ -242,11 +242,11 @@ test.describe('when the reply to a payment gets lost', () => {
     await shop.knows('lena@example.com');
     await shop.open();
     await shop.go('active-membership');
-    await shop.answers({ manually_renew_membership: 'drop' });
+    await shop.replies({ manually_renew_membership: 'drop' });
     await renew(page);
     await expect(page.getByText('finding out what became of your last payment')).toBeVisible();
     const reply = { status: 'success', message: '', subscriber_active_membership_data: null };
-    await shop.answers({ check_membership_enrolled: { reply } });
+    await shop.replies({ check_membership_enrolled: { reply } });
     await wait_for_shop(page);
     await expect(alert(page)).toContainText('nothing was paid');
   });
@@ -255,7 +255,7 @@ test.describe('when the reply to a payment gets lost', () => {
     await shop.knows('lena@example.com');
     await shop.open();
     await shop.go('active-membership');
-    await shop.answers({ manually_renew_membership: 'drop' });
+    await shop.replies({ manually_renew_membership: 'drop' });
     const lost = page.waitForEvent('requestfailed');
     await renew(page);
     await lost;
@@ -279,7 +279,7 @@ test('a customer who has paid an invoice twice sees a warning until they close i
   await page.getByRole('radio', { name: 'Apple Pay' }).click();
   await page.getByRole('checkbox', { name: /I agree to this charge/ }).click();
   const reply = { status: 'invoice_paid_cancel', message: 'Nothing is left to pay on this invoice.' };
-  await shop.answers({ pay_invoice_by_subscriber: { reply } });
+  await shop.replies({ pay_invoice_by_subscriber: { reply } });
   await pay_button(page).click();
   const alert = page.getByRole('alertdialog');
   await expect(alert).toContainText('ask the shop to give your money back');

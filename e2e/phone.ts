@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-type Answer = (options: Record<string, string>) => unknown;
+type Method = (options: Record<string, string>) => unknown;
 type Listener = (data?: object) => void;
 
 /** What a test can check and do on the simulated phone. */
@@ -19,7 +19,7 @@ function bridge(platform: 'android' | 'ios'): void {
   if (window !== top) return;
 
   const keychain = (key = '') => `keychain/${key}`;
-  const plugins: Record<string, Record<string, Answer>> = {
+  const plugins: Record<string, Record<string, Method>> = {
     App: { exitApp: () => null, getInfo: () => ({ version: '7.9.7', build: '12' }) },
     Badge: { set: () => null },
     Device: {
@@ -67,9 +67,9 @@ function bridge(platform: 'android' | 'ios'): void {
     Capacitor: {
       getPlatform: () => platform,
       isNativePlatform: () => true,
-      PluginHeaders: Object.entries(plugins).map(([name, answers]) => ({
+      PluginHeaders: Object.entries(plugins).map(([name, methods]) => ({
         name,
-        methods: [...Object.keys(answers).map((name) => method(name)), method('addListener', 'callback')],
+        methods: [...Object.keys(methods).map((name) => method(name)), method('addListener', 'callback')],
       })),
       nativePromise: async (plugin: string, method: string, options: Record<string, string> = {}) => {
         called_plugins.push(`${plugin}.${method}`);

@@ -29,9 +29,9 @@ test('a photo is cropped to a square at its own resolution, and sent as a JPEG',
   await choose(page, 'me.PNG', await drawn(page, 600, 400));
   await page.getByRole('button', { name: 'Crop' }).click();
 
-  const answer = await upload;
-  expect(await answer.json()).toMatchObject({ status: 'success' });
-  const { post_data } = answer.request().postDataJSON() as { post_data: { profile_photo_data: string } };
+  const response = await upload;
+  expect(await response.json()).toMatchObject({ status: 'success' });
+  const { post_data } = response.request().postDataJSON() as { post_data: { profile_photo_data: string } };
   expect(post_data.profile_photo_data).toMatch(/^data:image\/jpeg;base64,/);
   const size = await page.evaluate(async (address) => {
     const picture = Object.assign(new Image(), { src: address });

@@ -72,7 +72,7 @@ test.describe('without a reply', () => {
 
   test('the page offers to reload, and not to join', async ({ shop, page }) => {
     await shop.knows(omar);
-    await shop.answers({ check_reward_enrolled: 'drop' });
+    await shop.replies({ check_reward_enrolled: 'drop' });
     await shop.open();
     await shop.go('enroll-reward');
     await expect(page.getByText('This didn’t load')).toBeVisible();
@@ -205,21 +205,21 @@ test('a row of the rebate history leads to its visit', async ({ shop, page }) =>
 
 test('a late redirect doesn’t replace the page that the member has opened', async ({ shop, page }) => {
   await shop.knows('dana@example.com');
-  await shop.answers({ check_membership_enrolled: { delay: 1500 } });
+  await shop.replies({ check_membership_enrolled: { delay: 1500 } });
   await shop.open();
   const asked = page.waitForRequest('**/check_membership_enrolled');
-  const answer = page.waitForResponse('**/check_membership_enrolled');
+  const reply = page.waitForResponse('**/check_membership_enrolled');
   await shop.go('enroll-membership');
   await shop.shows('EnrollMembershipPage');
   await asked;
   // The reply arrives before the code of the next page.
   await page.route('**/*.js', async (route) => {
-    await answer;
+    await reply;
     await page.waitForTimeout(500);
     await route.continue();
   });
   await page.getByRole('button', { name: 'Messages' }).click();
-  await answer;
+  await reply;
   await shop.shows('InboxMessagesPage');
   await shop.settled();
   await shop.shows('InboxMessagesPage');

@@ -58,12 +58,12 @@ for (const [what, reward, words, button, address] of [
 test('the stars of a visit can be claimed again after a refusal, and lead to their coupon', async ({ shop, page }) => {
   await earn(shop, page, visit);
   const claim = page.getByRole('button', { name: 'claim 5 stars right now!' });
-  await shop.answers({ earn_customer_connect_recent_vist_star: 'refuse' });
+  await shop.replies({ earn_customer_connect_recent_vist_star: 'refuse' });
   await claim.click();
   await expect(page.getByText('Not now')).toBeVisible();
 
   const reply = { status: 'success', message: '', ...coupon };
-  await shop.answers({ earn_customer_connect_recent_vist_star: { reply } });
+  await shop.replies({ earn_customer_connect_recent_vist_star: { reply } });
   await claim.click();
   await page.getByRole('button', { name: 'View Your Reward Coupon' }).click();
   await shop.shows('CouponDetailPage');

@@ -83,7 +83,7 @@ test('the app sends a session’s token only to the platform, and deletes it at 
       token,
     );
   // Each renewal of the session would return a new token, but the test looks for this one.
-  await shop.answers({ auto_login: { reply: { status: 'success', message: '', ...session } } });
+  await shop.replies({ auto_login: { reply: { status: 'success', message: '', ...session } } });
 
   await shop.open();
   for (const address of ['unused-coupons', 'profile', 'member-home']) {

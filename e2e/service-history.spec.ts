@@ -76,7 +76,7 @@ test('a history keeps its scroll position, and “Back” leads to the vehicle�
   await shop.open('view-vehicle-details?vehicle_profile_id=7001');
   await shop.settled();
   // The history has to work without the vehicle's record.
-  await shop.answers({ get_vehicle_details: { lose: true, times: 1 } });
+  await shop.replies({ get_vehicle_details: { lose: true, times: 1 } });
   await page.locator('ion-segment-button').filter({ hasText: 'History' }).click();
   await shop.shows('VehicleServiceHistoryPage');
   await expect(page.locator('ion-item-sliding').first()).toBeVisible();
@@ -113,7 +113,7 @@ test('an unlocked rebate is unlocked in the list too, before the list reloads', 
   await page.getByRole('button', { name: 'Yes', exact: true }).click();
   await page.getByLabel('Your review').fill('Friendly and quick');
   await page.getByRole('checkbox').click();
-  await shop.answers({ get_vehicle_service_history: { delay: 3000 }, get_single_service_details: 'lose' });
+  await shop.replies({ get_vehicle_service_history: { delay: 3000 }, get_single_service_details: 'lose' });
   await page.getByRole('button', { name: 'Submit' }).click();
   await page.getByRole('button', { name: 'Continue what I was doing' }).click();
   await page.getByRole('button', { name: '2019 Subaru Outback' }).click();
@@ -122,14 +122,14 @@ test('an unlocked rebate is unlocked in the list too, before the list reloads', 
 });
 
 test('a late reply for another part or another vehicle changes nothing on screen', async ({ shop, page }) => {
-  const late = () => shop.answers({ get_vehicle_service_history: { delay: 1500, times: 1 } });
-  const answered = () => page.waitForResponse('**/get_vehicle_service_history');
+  const late = () => shop.replies({ get_vehicle_service_history: { delay: 1500, times: 1 } });
+  const replied = () => page.waitForResponse('**/get_vehicle_service_history');
   await shop.open(`vehicle-service-history?${outback}&mode=on_file`);
   await expect(page.getByText('Odometer: 61,112')).toBeVisible();
   await shop.settled();
 
   await late();
-  const own_entries = answered();
+  const own_entries = replied();
   await page.locator('ion-segment-button').filter({ hasText: 'Manual Entry' }).click();
   await page.locator('ion-segment-button').filter({ hasText: 'On File' }).click();
   await own_entries;

@@ -52,7 +52,7 @@ export class Shop {
   }
 
   /** Changes the replies to actions: late, lost, refused, or with other data. */
-  async answers(switches: Record<string, Switch | 'drop' | 'lose' | 'refuse'>): Promise<void> {
+  async replies(switches: Record<string, Switch | 'drop' | 'lose' | 'refuse'>): Promise<void> {
     const changes = Object.fromEntries(
       Object.entries(switches).map(([action, change]) => [
         action,
@@ -81,7 +81,7 @@ export class Shop {
   }
 
   /** From now on no reply arrives, until `is_back`. */
-  async loses_answers(): Promise<void> {
+  async loses_replies(): Promise<void> {
     await this.page.request.get('/api/switches?lost=1', { headers: this.headers });
   }
 

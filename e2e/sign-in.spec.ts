@@ -382,10 +382,10 @@ test.describe('the sign-up form', () => {
     ]);
     await expect(page.getByText('Please enter a whole e-mail address.')).toBeVisible();
 
-    await shop.answers({ check_email_exists: 'drop' });
+    await shop.replies({ check_email_exists: 'drop' });
     await do_steps(page, sign_up('tina@example.com'));
     await expect(page.getByText("We've lost your connection")).toBeVisible();
-    await shop.answers({ check_email_exists: 'refuse' });
+    await shop.replies({ check_email_exists: 'refuse' });
     await do_steps(page, ['SIGN UP WITH EMAIL']);
     await expect(page.getByText('Not now')).toBeVisible();
     await do_steps(page, ['SIGNUP QUESTIONS?']);

@@ -14,7 +14,7 @@ test.describe('the member’s record at the shop', () => {
 
   test('a late reply to an earlier search doesn’t replace the results', async ({ shop, page }) => {
     await shop.go('connect-customer-step1');
-    await shop.answers({ get_customer_list: { delay: 2000, times: 1 } });
+    await shop.replies({ get_customer_list: { delay: 2000, times: 1 } });
     const first = page.waitForResponse(/get_customer_list/);
     const asked = page.waitForRequest(/get_customer_list/);
     await search(page, 'whitlock');
@@ -53,7 +53,7 @@ test.describe('the member’s record at the shop', () => {
     await shop.go('connected-customer');
     await tap(page, 'Disconnect');
     // The change must be visible before the member's record reloads.
-    await shop.answers({ auto_login: { delay: 60_000 } });
+    await shop.replies({ auto_login: { delay: 60_000 } });
     await tap(page, "Yes, I'm Sure");
     await shop.shows('ProfilePage');
     await shop.go('connect-customer-step1');
@@ -88,10 +88,10 @@ test.describe('the steps after the sign-up', () => {
     test(`${what} can skip each one`, async ({ shop, page }) => {
       await shop.knows(email);
       await shop.open();
-      if (line === 'refusing') await shop.answers(refuses);
+      if (line === 'refusing') await shop.replies(refuses);
       await shop.go('signupl');
       await shop.settled();
-      if (line === 'lost') await shop.loses_answers();
+      if (line === 'lost') await shop.loses_replies();
       for (const step of steps) {
         await shop.shows(step);
         await page.locator('ion-header ion-button').filter({ hasText: 'Skip' }).click();

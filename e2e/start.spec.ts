@@ -15,14 +15,14 @@ test.describe('the start', () => {
   for (const [what, kind, lost, name] of starts) {
     test(`${what} leads to ${name}`, async ({ shop }) => {
       await shop.is(kind);
-      if (lost) await shop.answers({ [lost]: 'drop' });
+      if (lost) await shop.replies({ [lost]: 'drop' });
       await shop.open();
       await shop.shows(name);
     });
   }
 
   test('doesn’t hang when the shop’s details are empty', async ({ shop }) => {
-    await shop.answers({ shopdetails: { reply: { shop_info: null, css_info: null } } });
+    await shop.replies({ shopdetails: { reply: { shop_info: null, css_info: null } } });
     await shop.open();
     await shop.shows('AppIssuePage');
   });
@@ -30,7 +30,7 @@ test.describe('the start', () => {
   test('keeps a returning customer’s page open when the shop’s details don’t load', async ({ shop, page }) => {
     await shop.open();
     await shop.settled();
-    await shop.answers({ get_location_list: 'refuse', shopdetails: { drop: true, delay: 500 } });
+    await shop.replies({ get_location_list: 'refuse', shopdetails: { drop: true, delay: 500 } });
     await page.reload();
     await shop.shows('GuestHomePage');
     await shop.go('signupa');
@@ -40,7 +40,7 @@ test.describe('the start', () => {
   });
 
   test('keeps a member signed in when only the check for updates doesn’t know them', async ({ shop }) => {
-    await shop.answers({ check_app_updates: { reply: { status: 'member_not_found', message: 'Who?' } } });
+    await shop.replies({ check_app_updates: { reply: { status: 'member_not_found', message: 'Who?' } } });
     await shop.knows('dana@example.com');
     await shop.open();
     await shop.go('profile');
@@ -49,10 +49,10 @@ test.describe('the start', () => {
   });
 
   test('goes on after “Try again” once the server replies', async ({ shop, page }) => {
-    await shop.answers({ shopdetails: 'drop' });
+    await shop.replies({ shopdetails: 'drop' });
     await shop.open();
     await shop.shows('AppIssuePage');
-    await shop.answers({ shopdetails: {} });
+    await shop.replies({ shopdetails: {} });
     await page.getByRole('button', { name: 'Try again' }).click();
     await shop.shows('GuestHomePage');
   });
@@ -71,14 +71,14 @@ test.describe('a member stays signed in', () => {
       await shop.remember({ LOCATION_ID_KEY: '11' });
       await shop.open();
       for (const reply of unusable) {
-        await shop.answers({ [action]: { reply } });
-        const answered = page.waitForResponse(`**/${action}`);
+        await shop.replies({ [action]: { reply } });
+        const replied = page.waitForResponse(`**/${action}`);
         await page.reload();
-        await answered;
+        await replied;
         await page.waitForTimeout(300);
         await shop.shows('MemberHomePage');
       }
-      await shop.answers({ [action]: {} });
+      await shop.replies({ [action]: {} });
       const asked_at = page.waitForRequest('**/101/11/auto_login');
       await page.reload();
       await asked_at;
@@ -118,7 +118,7 @@ test('an app that the shop has switched off stays closed while the details are l
   await shop.is('not_connected');
   await shop.open();
   await shop.shows('AppIssuePage');
-  await shop.answers({ shopdetails: { delay: 1000 } });
+  await shop.replies({ shopdetails: { delay: 1000 } });
   await page.reload();
   await shop.shows('AppIssuePage');
 });

@@ -31,7 +31,7 @@ test.describe('a member of one store', () => {
   });
 
   test('stays its member when the change to another one fails', async ({ shop, page }) => {
-    await shop.answers({ remove_device_entry_from_location: 'drop' });
+    await shop.replies({ remove_device_entry_from_location: 'drop' });
     await page.getByRole('button', { name: 'South Orange' }).click();
     await expect(page.getByText("We've lost your connection.")).toBeVisible();
     await shop.shows('LocationListPage');
@@ -62,7 +62,7 @@ test.describe('a member of one store', () => {
   });
 
   test('sees nothing of it when the details of another one don’t load', async ({ shop, page }) => {
-    await shop.answers({ shopdetails: 'drop' });
+    await shop.replies({ shopdetails: 'drop' });
     await page.getByRole('button', { name: 'South Orange' }).click();
     await shop.shows('AppIssuePage');
     await expect(page.locator('body')).not.toContainText('Maplewood');

@@ -39,7 +39,7 @@ test.describe('a new car is set up step by step', () => {
       await tap(page, 'Cancel Skip');
       await page.getByLabel('Average Daily Mileage').waitFor();
       // The next steps depend on the new estimate, though the vehicle's record reloads late.
-      await shop.answers({ get_subs_single_vehicle_details: { delay: 3000 } });
+      await shop.replies({ get_subs_single_vehicle_details: { delay: 3000 } });
       await enter_mileage(page, 'Update');
       for (const step of steps) {
         await shop.shows(step);
@@ -97,7 +97,7 @@ test.describe('the tour of a car', () => {
 
   test('opens the step that the server names, and ignores an unknown one', async ({ shop, page }) => {
     const moves_to = (next_step_name: string) =>
-      shop.answers({
+      shop.replies({
         get_vehicle_profile_process_tour_data: {
           reply: { status: 'success', vehicle_profile_tour_data: { next_step_name, process_bar_percent: 80 } },
         },
@@ -119,7 +119,7 @@ test('a typed reminder survives a late reply and a refusal', async ({ shop, page
   await shop.open('manage-vehicle-reminders?vehicle_profile_id=7001');
   await expect(page.getByRole('img', { name: 'Overdue' })).toBeVisible();
   await shop.settled();
-  await shop.answers({ get_subs_single_vehicle_details: { delay: 1000 }, save_oil_change_reminder: 'refuse' });
+  await shop.replies({ get_subs_single_vehicle_details: { delay: 1000 }, save_oil_change_reminder: 'refuse' });
   await page.getByText('Oil Change').click();
   const mileage = page.getByLabel('Mileage Oil Change Due');
   await expect(mileage).toHaveValue('60,500');
@@ -132,7 +132,7 @@ test('a typed reminder survives a late reply and a refusal', async ({ shop, page
   await expect(mileage).toHaveValue('70,000');
   await expect(page.getByRole('button', { name: 'Email', exact: true })).toHaveAttribute('aria-pressed', 'true');
 
-  await shop.answers({ save_oil_change_reminder: {} });
+  await shop.replies({ save_oil_change_reminder: {} });
   await tap(page, 'Update');
   await shop.shows('ManageVehicleRemindersPage');
   await expect(page.getByText('70,000')).toBeVisible();
@@ -188,7 +188,7 @@ test.describe('when the list doesn’t reload', () => {
     await shop.open('recalls?vehicle_profile_id=7001');
     const recall = page.locator('done-row').filter({ hasText: 'WRK-25' });
     await swipe(recall);
-    await shop.answers({ get_recalls_data_by_carmd_api: 'lose' });
+    await shop.replies({ get_recalls_data_by_carmd_api: 'lose' });
     await recall.getByText('Resolved').click();
     await tap(page, 'OK');
     await expect(recall).toHaveCount(0);
@@ -198,7 +198,7 @@ test.describe('when the list doesn’t reload', () => {
     await shop.settled();
     const service = page.locator('done-row').nth(1);
     await swipe(service);
-    await shop.answers({ get_maintenance_schedule_data_by_carmd_api: { lose: true, times: 1 } });
+    await shop.replies({ get_maintenance_schedule_data_by_carmd_api: { lose: true, times: 1 } });
     await service.getByText('Completed').click();
     await tap(page, 'OK');
     await expect(service.getByRole('img', { name: 'Completed' })).toBeVisible();
@@ -211,7 +211,7 @@ test.describe('when the list doesn’t reload', () => {
 
 test('a deleted vehicle leads to the list, and an unknown service to its vehicle', async ({ shop, page }) => {
   const gone = { reply: { status: 'vehicle_not_found', message: 'This vehicle is gone.' } };
-  await shop.answers({
+  await shop.replies({
     get_recalls_data_by_carmd_api: gone,
     get_maintenance_schedule_data_by_carmd_api: gone,
     get_vehicle_service_history: gone,
@@ -232,13 +232,13 @@ test('a deleted vehicle leads to the list, and an unknown service to its vehicle
 });
 
 test('a late reply doesn’t replace a setting that the member has tapped', async ({ shop, page }) => {
-  const answer = page.waitForResponse('**/get_subs_single_vehicle_details');
+  const response = page.waitForResponse('**/get_subs_single_vehicle_details');
   await shop.open('manage-vehicle-reminders?vehicle_profile_id=7001');
-  const reply = (await (await answer).json()) as { vehicle_details: VehicleProfile };
+  const reply = (await (await response).json()) as { vehicle_details: VehicleProfile };
   await shop.settled();
   const { vehicle_details: vehicle } = reply;
   vehicle.oil_change_reminder_setting = vehicle.oil_change_reminder_setting === 'email' ? 'app_alert' : 'email';
-  await shop.answers({ get_subs_single_vehicle_details: { reply, delay: 1500 } });
+  await shop.replies({ get_subs_single_vehicle_details: { reply, delay: 1500 } });
   await page.getByText('Oil Change').click();
   const chosen = page.locator('choice-buttons ion-button.selected');
   const name = (await chosen.innerText()).trim();

@@ -20,7 +20,7 @@ test('a member connects a record on file with their vehicle, and every list show
   await expect(page.getByText('2017 Toyota Tacoma')).toBeVisible();
 
   // One row now stands for both. The stale list in the cache isn't shown, not even while the new one loads.
-  await shop.answers({ get_subsciber_vehicle_list: { delay: 1000 } });
+  await shop.replies({ get_subsciber_vehicle_list: { delay: 1000 } });
   await shop.go('history');
   await shop.shows('HistoryPage');
   await expect(page.getByText('Loading')).toBeAttached();
@@ -38,7 +38,7 @@ test('a vehicle is removed after a warning, and stays if the server refuses', as
     await row.getByText('Delete').click();
     await page.getByRole('button', { name: "Yes, I'm Sure" }).click();
   };
-  await shop.answers({ delete_vehicle_profile: { reply: { status: 'error', message: 'Not now' }, times: 1 } });
+  await shop.replies({ delete_vehicle_profile: { reply: { status: 'error', message: 'Not now' }, times: 1 } });
   await remove();
   await expect(page.getByText('Not now')).toBeVisible();
   await expect(row).toBeVisible();
@@ -152,7 +152,7 @@ test('a vehicle is added once, though the member goes back and saves it again', 
   await choose_type(page, '2020', 'Honda', 'Civic');
   await press(page, 'Next', 'Next');
   await page.getByRole('radio', { name: 'Si' }).click();
-  await shop.answers({ save_vehicle_profile: { delay: 1000 } });
+  await shop.replies({ save_vehicle_profile: { delay: 1000 } });
   await press(page, 'Save');
   await page.goBack();
   await shop.shows('AddVehicleStep3Page');
@@ -172,7 +172,7 @@ test('a member can add a vehicle for a code, though its activation fails at firs
   await sheet.getByText('2006 Ford Ranger').click();
   await press(page, 'Next', 'Next');
   await sheet.getByRole('radio', { name: 'XLT' }).click();
-  await shop.answers({ activate_voucher_code_new: { reply: { status: 'error', message: 'Not now' }, times: 1 } });
+  await shop.replies({ activate_voucher_code_new: { reply: { status: 'error', message: 'Not now' }, times: 1 } });
   await press(page, 'Save');
   await expect(page.getByText('Not now')).toBeVisible();
   await press(page, 'Save');

@@ -17,7 +17,7 @@ import { inject_later } from '../core/inject-later';
 import { Landing } from './landing';
 import { LocationChoice } from '../core/shop/location-choice';
 import { ShopService } from '../core/shop/shop-details';
-import { EventAnswers } from './event-answers';
+import { EventHandlers } from './event-handlers';
 import { Watch } from './watch';
 
 /** Milliseconds to wait for a reply before the start-up has failed. */
@@ -40,7 +40,7 @@ export class StartUp {
   private readonly session = inject(SessionService);
   private readonly shop = inject(ShopService);
   private readonly storage = inject(ApplicationStorageService);
-  private readonly answers = inject(EventAnswers);
+  private readonly event_handlers = inject(EventHandlers);
   private readonly title = inject(Title);
   private readonly watch = inject(Watch);
 
@@ -50,7 +50,7 @@ export class StartUp {
     void this.facts.read();
     void set_up_screen(this.constant.android_status_bar_background_color);
     this.router.setUpLocationChangeListener();
-    this.answers.listen();
+    this.event_handlers.listen();
     this.events.subscribe('store_chosen', () => void this.run(() => this.start_with_store()));
     this.back_button.listen();
     this.watch.listen();

@@ -4,7 +4,7 @@ import { ApiReply, ApiService, is_refusal } from '../core/server/api';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
 import { Pages } from '../core/pages/pages';
-import type { PopupWords } from '../core/popups/words';
+import type { GoodNews } from '../core/popups/good-news';
 import { Programs } from '../core/member/programs';
 import { RewardPopups } from '../core/member/reward-popups';
 import { SessionService } from '../core/member/session';
@@ -163,16 +163,16 @@ export class EnrollPage implements OnInit {
     else if (paid?.status === 'changed' && paid.here) await this.check();
   }
 
-  private async celebrate(joined_with: Joined, here = true, words?: PopupWords): Promise<void> {
+  private async celebrate(joined_with: Joined, here = true, news?: GoodNews): Promise<void> {
     const { page_number } = this.common;
     const stars = joined_with.is_reward_star_earned_case ? stars_notice(joined_with) : '';
     if (!here) {
-      this.ui.show_success(`${this.about().title}: ${words?.text ?? "You're now enrolled."} ${stars}`);
+      this.ui.show_success(`${this.about().title}: ${news?.text ?? "You're now enrolled."} ${stars}`);
       await this.session.get_logged_in_user_data();
       return;
     }
     if (stars) this.ui.show_success(stars);
-    const answer = await (words ? this.reward_popups.open_popup(words) : this.reward_popups.open_membership_enrolled());
+    const answer = await (news ? this.reward_popups.open_popup(news) : this.reward_popups.open_membership_enrolled());
     if (page_number !== this.common.page_number) return;
     const { balance, joined } = this.about();
     const wants_balance = answer && answer.type !== 'do_next_action';

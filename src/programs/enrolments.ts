@@ -1,5 +1,5 @@
 import type { ProgramName } from '../core/events';
-import { PopupWords, rebate_enroll_success, reward_enroll_success } from '../core/popups/words';
+import { GoodNews, rebate_enroll_success, reward_enroll_success } from '../core/popups/good-news';
 import type { ProgramModuleData, RebateEnrolled, ShopInfo } from '../core/server/records';
 import type { StepContext } from '../signup_steps/shared/step-context';
 import type { StarsForJoining } from './actions';
@@ -30,7 +30,7 @@ export interface Enrolment {
   /** The page with the member's new balance. */
   balance?: string;
   /** The popup after joining. Only free programs have one. */
-  welcome?: (joined: Joined, entry: Entry) => PopupWords;
+  welcome?: (joined: Joined, entry: Entry) => GoodNews;
 }
 
 export const enrolments: Record<ProgramToJoin, Enrolment> = {

@@ -8,7 +8,7 @@ import { CommonService } from '../core/common';
 import { dollars } from '../core/text/format';
 import { use_icons } from '../core/look/icons';
 import { Pages } from '../core/pages/pages';
-import { rebate_unlocked } from '../core/popups/words';
+import { rebate_unlocked } from '../core/popups/good-news';
 import type { Flag } from '../core/server/records';
 import { RewardPopups } from '../core/member/reward-popups';
 import { closes } from '../core/popups/sheets';

@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../server/api';
 import { CommonService } from '../common';
 import { Pages } from '../pages/pages';
-import type { PopupAnswer } from '../popups/words';
+import type { PopupAnswer } from '../popups/good-news';
 import { RewardReply, RewardPopups } from './reward-popups';
 import { Sheets } from '../popups/sheets';
 import { UiService } from '../popups/ui';

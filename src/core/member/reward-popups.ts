@@ -7,10 +7,10 @@ import { Pages } from '../pages/pages';
 import {
   membership_enroll_success,
   PopupAnswer,
-  PopupWords,
+  GoodNews,
   recent_visit_reward,
   reward_earn_success,
-} from '../popups/words';
+} from '../popups/good-news';
 import type { RewardEarnResult } from '../server/records';
 import { SessionService } from './session';
 import { Sheets } from '../popups/sheets';
@@ -51,9 +51,9 @@ export class RewardPopups {
   }
 
   /** Congratulates a member who has just joined a program. */
-  open_popup(words: PopupWords, claim?: () => Promise<PopupAnswer | undefined>): Promise<PopupAnswer | undefined> {
+  open_popup(news: GoodNews, claim?: () => Promise<PopupAnswer | undefined>): Promise<PopupAnswer | undefined> {
     const load = async () => (await import('../popups/good-news.dialog')).GoodNewsDialog;
-    return this.sheets.open(load, { words, ...(claim && { claim }) });
+    return this.sheets.open(load, { news, ...(claim && { claim }) });
   }
 
   /** The same for a paid membership. Meanwhile the member's record reloads. */

@@ -16,18 +16,18 @@ import { closes } from './sheets';
 import { AppSheet } from '../views/app-sheet';
 import { Run } from '../views/run.directive';
 import { StarScale } from '../views/star-scale';
-import { PopupAnswer, PopupWords } from './words';
+import { GoodNews, PopupAnswer } from './good-news';
 
-/** Congratulates a member on stars, a coupon or a program. All that differs between them is in `words`. */
+/** Congratulates a member on stars, a coupon or a program. All that differs between them is in `news`. */
 @Component({
   selector: 'app-good-news',
   imports: [AppSheet, IonAvatar, IonButton, IonIcon, IonItem, IonLabel, Run, StarScale],
   templateUrl: './good-news.dialog.html',
-  host: { '[class]': 'words().name' },
+  host: { '[class]': 'news().name' },
 })
 export class GoodNewsDialog {
-  readonly words = input.required<PopupWords>();
-  /** Claims the extra stars that `words` offers. The dialog closes when this returns an answer. */
+  readonly news = input.required<GoodNews>();
+  /** Claims the extra stars that `news` offers. The dialog closes when this returns an answer. */
   readonly claim = input<() => Promise<PopupAnswer | undefined>>();
   readonly close = closes<PopupAnswer>();
 
@@ -39,7 +39,7 @@ export class GoodNewsDialog {
     use_icons({ coins, smiley, star, 'thumbs-up': thumbsUp });
     afterNextRender(() => {
       const element = this.figure()?.nativeElement;
-      const { balance, money } = this.words();
+      const { balance, money } = this.news();
       const count = balance ?? money;
       const form = money && { prefix: '$', decimalPlaces: 2 };
       if (element && count) new CountUp(element, count.to, { startVal: count.from, duration: 3, ...form }).start();

@@ -11,7 +11,7 @@ export interface PopupAnswer {
 }
 
 /** What a popup with good news says and offers. */
-export interface PopupWords {
+export interface GoodNews {
   /** The element's name in the shops' own styles. */
   name: string;
   /** Style classes of the content. */
@@ -43,7 +43,7 @@ function stars_to_go(count: string | undefined): string {
 type Earned = Partial<RewardEarnResult>;
 
 /** An action has earned stars, and perhaps completed a coupon. */
-export function reward_earn_success(result: Earned): PopupWords {
+export function reward_earn_success(result: Earned): GoodNews {
   const { earned_star_count = '0', earned_reward_coupon_title = '', earned_reward_coupon_id = '' } = result;
   const name = 'app-reward-earn-success';
   if (result.is_reward_coupon_earned_case) {
@@ -74,7 +74,7 @@ export function reward_earn_success(result: Earned): PopupWords {
 }
 
 /** The member can still claim stars for the latest visit, whether or not this action has earned some. */
-export function recent_visit_reward(result: Earned & Partial<RecentVisit>): PopupWords {
+export function recent_visit_reward(result: Earned & Partial<RecentVisit>): GoodNews {
   const offered = result.service_visit_earn_star_val ?? 0;
   const visit = `for your recent visit on ${result.ronumber_date_for_customer_connect_most_recent_visit ?? ''}`;
   const name = 'app-recent-visit-special-reward-earn-success';
@@ -93,7 +93,7 @@ export function recent_visit_reward(result: Earned & Partial<RecentVisit>): Popu
   };
 }
 
-export function reward_enroll_success(enrolled: { added_star?: string; remain_star_for_coupon?: string }): PopupWords {
+export function reward_enroll_success(enrolled: { added_star?: string; remain_star_for_coupon?: string }): GoodNews {
   const added = to_count(enrolled.added_star);
   return {
     name: 'app-reward-enroll-success',
@@ -106,7 +106,7 @@ export function reward_enroll_success(enrolled: { added_star?: string; remain_st
 }
 
 /** `within_steps`: the member has joined in the middle of other steps, and can continue them. */
-export function rebate_enroll_success(enrolled: Partial<RebateEnrolled>, within_steps: boolean): PopupWords {
+export function rebate_enroll_success(enrolled: Partial<RebateEnrolled>, within_steps: boolean): GoodNews {
   const second_line = enrolled.instant_rebate_earn_popup_second_line;
   const credited = `To get you started we added ${dollars(enrolled.instant_rebate_balance ?? 0)}* to your rebate balance.`;
   const more = enrolled.is_instant_rebate_earn_case ? ` ${credited}${second_line ? ` ${second_line}.` : ''}` : '';
@@ -123,7 +123,7 @@ export function rebate_enroll_success(enrolled: Partial<RebateEnrolled>, within_
 }
 
 /** A survey has unlocked the rebate of a visit. */
-export function rebate_unlocked(unlocked: string, total: string): PopupWords {
+export function rebate_unlocked(unlocked: string, total: string): GoodNews {
   const to = amount(total);
   return {
     name: 'app-unlock-rebate-success',
@@ -133,7 +133,7 @@ export function rebate_unlocked(unlocked: string, total: string): PopupWords {
   };
 }
 
-export function membership_enroll_success(shop: ShopInfo): PopupWords {
+export function membership_enroll_success(shop: ShopInfo): GoodNews {
   return {
     name: 'app-membership-enroll-success',
     icon: 'thumbs-up',

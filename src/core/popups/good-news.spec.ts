@@ -1,10 +1,10 @@
 import {
-  PopupWords,
+  GoodNews,
   rebate_enroll_success,
   recent_visit_reward,
   reward_earn_success,
   reward_enroll_success,
-} from './words';
+} from './good-news';
 
 const stars = {
   is_reward_star_earned_case: true,
@@ -22,11 +22,11 @@ const coupon = {
 const visit = { service_visit_earn_star_val: '5', ronumber_date_for_customer_connect_most_recent_visit: '11/12/2026' };
 const rebate = { is_instant_rebate_earn_case: true, instant_rebate_balance: '4.50' };
 
-const said = ({ title, text, to_go, coupon, claim, buttons }: PopupWords): string =>
+const said = ({ title, text, to_go, coupon, claim, buttons }: GoodNews): string =>
   [title, text, to_go, coupon?.title, claim?.text, ...buttons.map((button) => button.text)].filter(Boolean).join(' | ');
 
 describe('good news', () => {
-  it.each<[string, PopupWords, string]>([
+  it.each<[string, GoodNews, string]>([
     [
       'stars',
       reward_earn_success(stars),
@@ -57,7 +57,7 @@ describe('good news', () => {
       rebate_enroll_success(rebate, false),
       "Enjoy! | You're now enrolled. To get you started we added $4.50* to your rebate balance. | View Your Rebate Balance",
     ],
-  ])('of %s reads as it should', (_what, words, text) => expect(said(words)).toBe(text));
+  ])('of %s reads as it should', (_what, news, text) => expect(said(news)).toBe(text));
 
   it('counts the balance up from what it was, on the scale to the next reward', () =>
     expect(reward_earn_success(stars).balance).toEqual({ from: 10, to: 12, target: 15 }));

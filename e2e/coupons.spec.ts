@@ -8,7 +8,7 @@ const brakes = 'Any brake service over $200';
 const row = (page: Page, title: string): Locator => page.locator('coupon-row', { hasText: title });
 
 /** Swipes a coupon, and marks it as used. */
-async function use_in_wallet(page: Page, title: string): Promise<void> {
+async function mark_as_used(page: Page, title: string): Promise<void> {
   const sliding = row(page, title).locator('ion-item-sliding');
   await sliding.evaluate((element) => (element as HTMLIonItemSlidingElement).open('end'));
   await sliding.getByRole('button', { name: 'Mark As Used' }).click();
@@ -90,7 +90,7 @@ test.describe('a coupon is never lost', () => {
       await expect(titles).toHaveCount(10);
       const before = await titles.allTextContents();
       await shop.replies({ coupon_mark_as_used: reply });
-      await use_in_wallet(page, 'Tire rotation');
+      await mark_as_used(page, 'Tire rotation');
       await expect(page.locator('ion-toast.error')).toBeVisible();
       await shop.settled();
       // While the coupon was hidden, the list may have loaded more rows.
@@ -106,7 +106,7 @@ test.describe('a coupon is never lost', () => {
       get_coupons: 'drop',
       coupon_mark_as_used: { delay: 1500, reply: { status: 'error', message: 'Not now' } },
     });
-    await use_in_wallet(page, brakes);
+    await mark_as_used(page, brakes);
     await expect(row(page, brakes)).toHaveCount(0);
     await shop.go('used-coupons');
     await shop.shows('UsedCouponsPage');
@@ -120,7 +120,7 @@ test.describe('a coupon that was used', () => {
   test.use({ expected_errors: [/Failed to load resource/] });
 
   const places: [where: string, use: (page: Page) => Promise<void>][] = [
-    ['unused-coupons', (page) => use_in_wallet(page, brakes)],
+    ['unused-coupons', (page) => mark_as_used(page, brakes)],
     [
       'coupon-detail?coupon_id=9001',
       async (page) => {
@@ -180,7 +180,7 @@ test.describe('on a weak connection', () => {
   test('a coupon that was used stays used, though the reply got lost', async ({ shop, page }) => {
     await shop.open('unused-coupons');
     await shop.replies({ coupon_mark_as_used: { lose: true, times: 1 } });
-    await use_in_wallet(page, brakes);
+    await mark_as_used(page, brakes);
     await expect(page.getByText('This coupon is marked as used')).toBeVisible();
     await expect(row(page, brakes)).toHaveCount(0);
     await page.locator('ion-segment-button', { hasText: 'Used/Exp.' }).click();

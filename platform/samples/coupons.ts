@@ -79,7 +79,7 @@ const services = [
   'Seasonal tire change',
 ];
 
-/** The wallet of a regular customer. */
+/** The coupons of a regular customer. */
 export function sample_coupons(): CouponItem[] {
   return [
     coupon(

@@ -33,7 +33,7 @@ import { PromoCodes } from './shared/promo-codes';
 export class PromoCodePage implements OnInit {
   readonly title = input('');
   readonly back = input<string>();
-  /** The wallet's tab from which the page was opened. */
+  /** The tab of the coupons from which the page was opened. */
   readonly prev_page_type = input('');
 
   private readonly codes = inject(PromoCodes);

@@ -1,7 +1,7 @@
 import type { DeviceFields } from '../core/server/actions';
 import type { MemberCounts, RewardEarnResult, SubscriberData, UnreadCounts } from '../core/server/records';
 
-/** One coupon in a member's wallet. The app shows its dates unchanged. */
+/** One of a member's coupons. The app shows its dates unchanged. */
 export interface CouponItem {
   id: string;
   voucher_act_id: string;

@@ -22,7 +22,7 @@ import { Run } from '../core/views/run.directive';
 import { StarBadge } from '../core/views/star-badge';
 import { AppPage } from '../frames/app-page';
 import { CouponVehicle } from './coupon-vehicle';
-import { can_be_used, coupon_lists, coupon_record, Wallet } from './wallet';
+import { can_be_used, coupon_lists, coupon_record, MemberCoupons } from './member-coupons';
 
 @Component({
   selector: 'app-coupon-detail',
@@ -49,7 +49,7 @@ export class CouponDetailPage implements OnInit {
   protected readonly common = inject(CommonService);
   protected readonly events = inject(EventsService);
   private readonly pages = inject(Pages);
-  private readonly wallet = inject(Wallet);
+  private readonly member_coupons = inject(MemberCoupons);
 
   protected readonly detail = cached_record(() => ({
     cache: coupon_record(this.coupon_id()),
@@ -81,10 +81,10 @@ export class CouponDetailPage implements OnInit {
 
   protected async mark_as_used(): Promise<void> {
     const coupon = this.detail.value();
-    if (coupon && (await this.wallet.mark_as_used(coupon, { overlay: true }))) await this.go_back();
+    if (coupon && (await this.member_coupons.mark_as_used(coupon, { overlay: true }))) await this.go_back();
   }
 
-  /** Opens the tab of the wallet that has the coupon. */
+  /** Opens the tab that has the coupon. */
   protected go_back(): Promise<boolean> {
     return this.pages.go(this.detail.value()?.coupon_status === 'used' ? '/used-coupons' : '/unused-coupons');
   }

@@ -12,9 +12,9 @@ import circle from '@phosphor-icons/core/fill/circle-fill.svg';
 import type { CouponItem } from './actions';
 import { use_icons } from '../core/look/icons';
 import { CouponVehicle } from './coupon-vehicle';
-import { can_be_used, Wallet } from './wallet';
+import { can_be_used, MemberCoupons } from './member-coupons';
 
-/** One coupon of the wallet. A swipe shows the button that marks it as used. */
+/** One of the member's coupons. A swipe shows the button that marks it as used. */
 @Component({
   selector: 'coupon-row',
   imports: [CouponVehicle, IonAvatar, IonIcon, IonItem, IonItemOption, IonItemOptions, IonItemSliding, IonLabel],
@@ -24,7 +24,7 @@ export class CouponRow {
   readonly coupon = input.required<CouponItem>();
   readonly opened = output();
 
-  protected readonly wallet = inject(Wallet);
+  protected readonly member_coupons = inject(MemberCoupons);
   /** Used and expired coupons never count as unread. */
   protected readonly unread = computed(() => this.coupon().unread === '1' && this.coupon().coupon_status !== 'used');
   protected readonly can_be_used = computed(() => can_be_used(this.coupon()));

@@ -12,7 +12,7 @@ import { CommonService } from '../core/common';
 import { use_icons } from '../core/look/icons';
 import { Pages } from '../core/pages/pages';
 
-/** The tabs of the wallet, with the button to activate a code. */
+/** The tabs of the coupons, with the button to activate a code. */
 @Component({
   selector: 'coupon-tabs',
   imports: [IonButton, IonButtons, IonIcon, IonLabel, IonSegment, IonSegmentButton, IonToolbar],

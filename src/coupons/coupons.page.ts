@@ -7,11 +7,11 @@ import { ListRows, RowOf } from '../core/views/list-rows';
 import { AppPage } from '../frames/app-page';
 import { CouponRow } from './coupon-row';
 import { CouponTabs } from './coupon-tabs';
-import { coupon_lists } from './wallet';
+import { coupon_lists } from './member-coupons';
 
 const none = { unused: 'No active coupons', used: 'No expired or used coupons' };
 
-/** The member's wallet: the unused coupons, or the used and expired ones. */
+/** The member's coupons: the unused coupons, or the used and expired ones. */
 @Component({
   selector: 'app-coupons',
   imports: [AppPage, CouponRow, CouponTabs, IonButton, ListRows, RowOf],

@@ -84,7 +84,7 @@ export class RecordProofPage implements OnInit {
       subscriber_id,
     });
     const { reload } = this.connection;
-    const options = { handles: 'words' } as const;
+    const options = { handles: 'message' } as const;
     const reply = await this.changes.save('verify_conncet_account_phone', { connect_data }, reload, options);
     if (await this.connection.begin(reply)) await this.context.go_on();
     else if (reply.status === 'connected_another_account') this.ui.show_error(reply.message);

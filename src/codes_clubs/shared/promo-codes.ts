@@ -19,7 +19,7 @@ export class PromoCodes {
     action: 'activate_voucher_code_new',
     trace: {
       action: 'get_coupons',
-      // All coupons of the wallet: in a partial list, an older coupon could look like a new one.
+      // All the member's coupons: in a partial list, an older coupon could look like a new one.
       send: { mode: 'unused', page: 50, is_background_load: true },
       ids: (reply) => rows_of(reply.coupon_list_data).map(({ id }) => id),
     },
@@ -37,7 +37,7 @@ export class PromoCodes {
    * page.
    */
   async activate(voucher_code: string, leave_text: string): Promise<'activated' | 'try_another' | 'leave' | undefined> {
-    const reply = await this.send({ voucher_code }, { handles: 'words' });
+    const reply = await this.send({ voucher_code }, { handles: 'message' });
     if (reply.ok) this.ui.show_success(reply.message);
     else if (is_refusal(reply) && !reply.here) this.ui.show_error(reply.message);
     if (!reply.here) return undefined;

@@ -40,9 +40,9 @@ export interface AskOptions {
   overlay?: boolean;
   /**
    * Refusals that the caller handles, by status or all of them: the app shows no message, and "member_not_found"
-   * doesn't end the session. With "words" the caller only replaces the message, and the session still ends.
+   * doesn't end the session. With "message" the caller only replaces the message, and the session still ends.
    */
-  handles?: readonly string[] | 'refusals' | 'words';
+  handles?: readonly string[] | 'refusals' | 'message';
   /** The caller shows its own message when no reply comes. */
   handles_loss?: boolean;
   /** The caller needs the reply to a "load" even if the user has left the page. */

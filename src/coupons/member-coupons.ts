@@ -7,7 +7,7 @@ import { SessionService } from '../core/member/session';
 import { Sheets } from '../core/popups/sheets';
 import { connection_lost, UiService } from '../core/popups/ui';
 
-/** The cached lists: two tabs of the wallet, and the check-out's coupons. */
+/** The cached lists: one for each tab of the coupons, and one for the check-out. */
 export const coupon_lists = {
   unused: list_of<CouponItem>('unused_coupon_list_data'),
   used: list_of<CouponItem>('used_coupon_list_data'),
@@ -25,7 +25,7 @@ export function can_be_used({ status, coupon_type }: CouponItem): boolean {
 }
 
 @Service()
-export class Wallet {
+export class MemberCoupons {
   private readonly api = inject(ApiService);
   private readonly session = inject(SessionService);
   private readonly sheets = inject(Sheets);
@@ -44,7 +44,7 @@ export class Wallet {
     );
     if (!sure) return false;
 
-    const options = { kind: 'save', overlay, handles: 'words', handles_loss: true } as const;
+    const options = { kind: 'save', overlay, handles: 'message', handles_loss: true } as const;
     const request = this.api.ask('coupon_mark_as_used', { id, voucher_act_id }, options);
     // After a lost reply the coupon may be used. Then the server refuses the next try.
     const saved = request.then(async ({ ok, status }) => ok || (status !== 'left' && (await this.is_used(id))));

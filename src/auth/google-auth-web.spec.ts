@@ -5,7 +5,7 @@ import { ConstantService } from '../core/shop/constant';
 import type { Identity } from '../core/device/identity';
 import { GoogleAuthWebService } from './google-auth-web';
 
-type Callback = (answer: { credential?: string }) => void;
+type Callback = (response: { credential?: string }) => void;
 
 describe('Google’s button', () => {
   const google = 'https://accounts.google.com';

@@ -84,7 +84,7 @@ declare module '../core/server/actions' {
 
     /** Status "verified": another account has the number. */
     check_cellphone: { kind: 'own_ids'; send: Cellphone; reply: unknown };
-    /** Texts an invitation to the club. The member joins by answering it. */
+    /** Texts an invitation to the club. The member joins by replying to it. */
     save_cellphone: { kind: 'own_ids'; send: Cellphone; reply: unknown };
     send_profile_phone_text_club_verification_code: { send: { phone: string } | { type: 'resend' }; reply: unknown };
     /** Status "code_not_found": the code is wrong. */

@@ -95,10 +95,10 @@ export class TextClubPage implements OnInit {
     } else if (!reply.ok) return;
 
     const proof = await this.ui.choose([
-      { text: 'Send me text that I can reply JOIN too', value: 'answer' },
+      { text: 'Send me text that I can reply JOIN too', value: 'invite' },
       { text: 'Send me a secure token to enter here', value: 'code' },
     ]);
-    if (proof === 'answer') await this.send_invite(phone);
+    if (proof === 'invite') await this.send_invite(phone);
     if (proof === 'code') await this.send_code(phone);
   };
 

@@ -82,10 +82,10 @@ class World {
   ask = async (action: string, send: never): Promise<object> => {
     if (!this.is_reachable) return { ok: false, status: 'lost', message: '' };
     const [step, effect] = this.actions[action]!;
-    const answer = await this.run(step, () => effect(send));
-    if (answer === lost) return { ok: false, status: 'lost', message: '' };
-    if (answer === refused) return { ok: false, status: 'error', message: 'Not now' };
-    const reply = { status: 'success', message: '', ...answer };
+    const result = await this.run(step, () => effect(send));
+    if (result === lost) return { ok: false, status: 'lost', message: '' };
+    if (result === refused) return { ok: false, status: 'error', message: 'Not now' };
+    const reply = { status: 'success', message: '', ...result };
     return { ...reply, ok: reply.status === 'success' };
   };
 
@@ -97,8 +97,8 @@ class World {
 
   /** The card service always replies: a lost request is an error too. */
   private async service<T extends object>(step: Step, effect: () => T): Promise<T | { error: string }> {
-    const answer = await this.run(step, effect);
-    return answer === lost || answer === refused ? { error: 'Declined' } : answer;
+    const result = await this.run(step, effect);
+    return result === lost || result === refused ? { error: 'Declined' } : result;
   }
 
   card_entry: CardEntry = {
@@ -112,8 +112,8 @@ class World {
   wallet = {
     find: async () => 'apple_pay' as const,
     pay: async () => {
-      const answer = await this.run('sheet', () => this.charge());
-      return answer !== refused && answer !== lost;
+      const result = await this.run('sheet', () => this.charge());
+      return result !== refused && result !== lost;
     },
   };
 }

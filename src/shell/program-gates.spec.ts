@@ -14,12 +14,12 @@ const off = (program: string) => `We have discontinued our ${program} program at
 const earning_off = 'Your earning status is now OFF.';
 
 /** Puts a member on a page. Returns a function that opens a program, and returns the pages and notices it shows. */
-function member_at(current_page_url: string, member: MemberFacts, answer: object = { ok: true, ...member }) {
+function member_at(current_page_url: string, member: MemberFacts, reply: object = { ok: true, ...member }) {
   const shown: string[] = [];
   const go = (path: string, params: PageParams = {}) => shown.push([path, ...Object.values(params)].join(' '));
   TestBed.configureTestingModule({
     providers: [
-      { provide: ApiService, useValue: { ask: () => Promise.resolve({ here: true, ...answer }) } },
+      { provide: ApiService, useValue: { ask: () => Promise.resolve({ here: true, ...reply }) } },
       { provide: Pages, useValue: { go } },
       { provide: PAGE_ROWS, useValue: page_table },
       { provide: UiService, useValue: { show_error: (message: string) => shown.push(message) } },
@@ -113,7 +113,7 @@ describe('a loyalty program', () => {
     ['lost as the app starts', '', lost, ['/profile']],
     ['discontinued as the app starts', '', { ok: true }, [off('rebate'), '/profile']],
     ['discontinued right after the sign-in', '/login', { ok: true }, [off('rebate'), '/profile']],
-  ])('%s never leaves the member without a page', async (_how, page, answer, shown) => {
-    expect(await member_at(page, {}, answer)('rebate', {}, true)).toEqual(shown);
+  ])('%s never leaves the member without a page', async (_how, page, reply, shown) => {
+    expect(await member_at(page, {}, reply)('rebate', {}, true)).toEqual(shown);
   });
 });

@@ -30,7 +30,7 @@ async function ask<T>(operation: (keychain: Keychain) => Promise<T>): Promise<T 
     if (on_phone) return await operation((await import('@capgo/capacitor-native-biometric')).NativeBiometric);
     if (settings.stand_ins) return await operation((await settings.stand_ins()).stand_in_keychain);
   } catch (error) {
-    console.warn('No answer from the keychain', error);
+    console.warn('No reply from the keychain', error);
   }
   return undefined;
 }

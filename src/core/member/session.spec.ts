@@ -55,26 +55,26 @@ describe('a member’s session', () => {
   });
 
   it('isn’t changed by a late reply to an older request', async () => {
-    const answers: ((reply: object) => void)[] = [];
+    const respond: ((reply: object) => void)[] = [];
     const ask = vi.spyOn(TestBed.inject(ApiService), 'ask');
-    ask.mockImplementation(() => new Promise((resolve) => answers.push(resolve as (reply: object) => void)));
+    ask.mockImplementation(() => new Promise((resolve) => respond.push(resolve as (reply: object) => void)));
     session.adopt(session_of('dana'));
     const refreshes = [session.get_logged_in_user_data(), session.get_logged_in_user_data()];
     for (const [at, token] of ['newer', 'older'].entries()) {
-      answers[1 - at]!({ ...session_of('dana'), token, ok: true });
+      respond[1 - at]!({ ...session_of('dana'), token, ok: true });
     }
     await Promise.all(refreshes);
     expect(common.token).toBe('newer');
   });
 
   it('keeps a token that was adopted while an older request was pending', async () => {
-    let answer!: (reply: object) => void;
+    let respond!: (reply: object) => void;
     const ask = vi.spyOn(TestBed.inject(ApiService), 'ask');
-    ask.mockImplementation(() => new Promise((resolve) => (answer = resolve as (reply: object) => void)));
+    ask.mockImplementation(() => new Promise((resolve) => (respond = resolve as (reply: object) => void)));
     session.adopt(session_of('dana'));
     const refresh = session.get_logged_in_user_data();
     session.adopt_token('newer', 'dana');
-    answer({ ...session_of('dana'), token: 'older', ok: true });
+    respond({ ...session_of('dana'), token: 'older', ok: true });
     await refresh;
     expect(common.token).toBe('newer');
   });

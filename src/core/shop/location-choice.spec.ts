@@ -17,14 +17,14 @@ describe('the store in use', () => {
   const asked: string[] = [];
   let common: CommonService;
   let locations: LocationChoice;
-  let answer: object;
+  let next_reply: object;
 
   beforeEach(() => {
     localStorage.clear();
     asked.length = 0;
     const ask = async (action: string): Promise<object> => {
       asked.push(action);
-      return { ok: true, ...answer };
+      return { ok: true, ...next_reply };
     };
     TestBed.configureTestingModule({ providers: [{ provide: ApiService, useValue: { ask } }] });
     common = TestBed.inject(CommonService);
@@ -47,14 +47,14 @@ describe('the store in use', () => {
     ['stays when the list is missing', '12', { ...chain, location_list_data_array: null }, 'chosen', '12'],
   ])('%s', async (_what, before, reply, outcome, after) => {
     was_at(before);
-    answer = reply;
+    next_reply = reply;
     expect(await locations.locate()).toBe(outcome);
     expect(common.location_id).toBe(after);
   });
 
   it('keeps its member signed in when it closes, and the device removes its details', async () => {
     was_at('13');
-    answer = { ...chain, location_count: '1' };
+    next_reply = { ...chain, location_count: '1' };
     await locations.locate();
     expect(common).toMatchObject({ location_id: '11', signed_in: true });
     expect(asked).toEqual(['get_location_list']);

@@ -14,9 +14,9 @@ interface Sent {
   random_id_for_msg: string;
 }
 
-/** A shop that replies to messages when the test calls `answer`. Its history lacks the random ids. */
+/** A shop that replies to messages when the test calls `respond`. Its history lacks the random ids. */
 function chat_with_shop(first: ChatLogItem[] = []) {
-  const sent: (Sent & { answer: (status: string) => Promise<void> })[] = [];
+  const sent: (Sent & { respond: (status: string) => Promise<void> })[] = [];
   const shop = { history: first, loses_history: false };
   const ask = (action: string, send: Sent) => {
     if (action !== 'send_text_message_to_chat_thread') {
@@ -28,7 +28,7 @@ function chat_with_shop(first: ChatLogItem[] = []) {
     return new Promise((resolve) =>
       sent.push({
         ...send,
-        answer: async (status) => {
+        respond: async (status) => {
           resolve({ ok: status === 'success', status });
           await settled();
         },
@@ -77,9 +77,9 @@ test('messages are sent one after another, and the server’s row replaces each 
 
   // The row may arrive before the reply, and with a different text.
   chat.receive(row('b', 'first', { random_id_for_msg: sent[0]!.random_id_for_msg }));
-  await sent[0]!.answer('success');
+  await sent[0]!.respond('success');
   expect(sent.map(({ chat_message }) => chat_message)).toEqual(['First', 'Second']);
-  await sent[1]!.answer('success');
+  await sent[1]!.respond('success');
   expect(texts()).toEqual(['Hello', 'First', 'Second']);
   chat.receive(row('c', 'Second', { random_id_for_msg: sent[1]!.random_id_for_msg }));
   expect(chat.rows().map(({ unique_id }) => unique_id)).toEqual(['a', 'b', 'c']);
@@ -96,7 +96,7 @@ test.each([
     const outcome = write('First', ['one.jpg']);
     void write('Second', ['two.jpg']);
     common.chat_draft = { text: 'Third', pictures: [] };
-    await sent[0]!.answer(status);
+    await sent[0]!.respond(status);
     expect(await outcome).toBe(refused);
     expect(common.chat_draft).toEqual({ text: 'First\nSecond\nThird', pictures: ['one.jpg', 'two.jpg'] });
     expect(texts()).toEqual([]);
@@ -109,7 +109,7 @@ describe('a message whose reply was lost', () => {
     const world = chat_with_shop(first);
     await settled();
     void world.write(text);
-    await world.sent[0]!.answer('lost');
+    await world.sent[0]!.respond('lost');
     expect(world.common.chat_draft.text).toBe(text);
     return world;
   }
@@ -154,6 +154,6 @@ test('without a live conversation a message appears once, from the history', asy
   chat.is_live = false;
   void write('My number is 973 555 0188');
   shop.history = [row('b', 'My number is (number hidden)'), ...shop.history];
-  await sent[0]!.answer('success');
+  await sent[0]!.respond('success');
   expect(texts()).toEqual(['Hello', 'My number is (number hidden)']);
 });

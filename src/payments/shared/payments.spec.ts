@@ -91,7 +91,7 @@ async function start_app(): Promise<Payments> {
   await vi.advanceTimersByTimeAsync(10);
   TestBed.resetTestingModule();
   const run = ++running;
-  const while_running = async <T>(answer: T): Promise<T> => (run === running ? answer : new Promise(() => undefined));
+  const while_running = async <T>(reply: T): Promise<T> => (run === running ? reply : new Promise(() => undefined));
   const say = (text: string): unknown => run === running && said.push(text);
   const ui = {
     confirm,

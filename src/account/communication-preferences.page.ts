@@ -89,7 +89,7 @@ export class CommunicationPreferencesPage {
 
   protected readonly member = member_record();
   protected readonly context = step_context();
-  protected readonly in_signup = this.context.entry === 'signup';
+  protected readonly in_signup = this.context.opened_from === 'signup';
   protected readonly choices = preferences(this.common, this.in_signup);
 
   constructor() {

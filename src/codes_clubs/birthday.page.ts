@@ -30,7 +30,7 @@ const numbered = (at: number) => String(at + 1).padStart(2, '0');
       [title]="title()"
       [context]="context"
       [next]="save"
-      [next_label]="context.entry === 'signup' ? 'Next' : 'Join'"
+      [next_label]="context.opened_from === 'signup' ? 'Next' : 'Join'"
       [ready]="!!form.birth_month && !!form.birth_day"
     >
       <div class="section form">
@@ -58,7 +58,7 @@ const numbered = (at: number) => String(at + 1).padStart(2, '0');
             }
           </div>
         </div>
-        @if (context.entry !== 'tour') {
+        @if (context.opened_from !== 'tour') {
           <how-it-works text="Answers to birthday club questions" dialog="OPEN_MODEL:how_birthday_club_Work" />
         }
       </div>
@@ -80,12 +80,12 @@ export class BirthdayPage {
     { entry: 'birth_day', label: 'Date', choices: Array.from({ length: 31 }, (_, at) => [numbered(at), numbered(at)]) },
   ] as const;
   protected readonly offer: Offer =
-    this.context.entry === 'tour' ? birthday_offer : { ...birthday_offer, icon: 'gift' };
+    this.context.opened_from === 'tour' ? birthday_offer : { ...birthday_offer, icon: 'gift' };
 
   constructor() {
     use_icons({ gift, star });
     use_styles(shop);
-    if (this.context.entry === 'menu') inject(EventsService).publish('Refresh:get_main_api_data');
+    if (this.context.opened_from === 'menu') inject(EventsService).publish('Refresh:get_main_api_data');
   }
 
   protected readonly save = async (): Promise<void> => {

@@ -60,7 +60,7 @@ export class GiftCodePage implements OnInit {
   private readonly ui = inject(UiService);
 
   protected readonly context = step_context();
-  protected readonly in_signup = this.context.entry === 'signup';
+  protected readonly in_signup = this.context.opened_from === 'signup';
   protected readonly code = gift_code_record(this.voucher_code_id);
   protected readonly history = cached_list(() => ({
     // Its entries have no ids.

@@ -44,18 +44,18 @@ export class PromoCodePage implements OnInit {
 
   ngOnInit(): void {
     this.codes.prepare();
-    if (this.context.entry === 'menu') this.pages.on_back(() => this.leave());
+    if (this.context.opened_from === 'menu') this.pages.on_back(() => this.leave());
   }
 
   protected readonly activate = async (): Promise<void> => {
-    const outcome = await this.codes.activate(this.code(), this.context.entry === 'menu' ? 'Cancel' : 'Skip');
+    const outcome = await this.codes.activate(this.code(), this.context.opened_from === 'menu' ? 'Cancel' : 'Skip');
     if (outcome === 'try_another') this.code.set('');
     else if (outcome === 'leave') await this.leave();
     else if (outcome) await this.context.go_on();
   };
 
   private leave(): Promise<unknown> {
-    const from_used = this.context.entry === 'menu' && this.prev_page_type() === 'used';
+    const from_used = this.context.opened_from === 'menu' && this.prev_page_type() === 'used';
     return from_used ? this.pages.go('/used-coupons') : this.context.go_on();
   }
 }

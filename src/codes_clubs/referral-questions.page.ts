@@ -57,7 +57,7 @@ const words = {
       [context]="context"
       [next]="ask_us"
       next_label="Ask Us"
-      [next_icon]="context.entry === 'signup' ? 'caret-right' : 'plus'"
+      [next_icon]="context.opened_from === 'signup' ? 'caret-right' : 'plus'"
       [next_stars]="about.earns ? common.stars_for(about.earns) : 0"
     >
       <div class="section form">
@@ -92,7 +92,7 @@ export class ReferralQuestionsPage implements OnInit {
 
   constructor() {
     use_icons({ plus, star, 'users-three': usersThree });
-    if (this.context.entry === 'menu') this.events.publish('Refresh:get_main_api_data');
+    if (this.context.opened_from === 'menu') this.events.publish('Refresh:get_main_api_data');
   }
 
   ngOnInit(): void {

@@ -69,7 +69,7 @@ export class TextClubCodePage {
 
   /** In the sign-up, the member can correct the number. */
   protected readonly go_back = () =>
-    this.context.entry === 'signup'
+    this.context.opened_from === 'signup'
       ? this.pages.go(this.code_request!.page, {}, { hand_over: { text_club_phone: this.code_request!.phone } })
       : this.pages.go('/profile');
 

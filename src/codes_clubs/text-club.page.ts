@@ -64,7 +64,7 @@ export class TextClubPage implements OnInit {
 
   protected readonly phone_ok = phone_ok;
   protected readonly context = step_context();
-  protected readonly texts = texts[this.context.entry === 'signup' ? 'signup' : 'menu'];
+  protected readonly texts = texts[this.context.opened_from === 'signup' ? 'signup' : 'menu'];
   /** The number with which another page has opened this one. It replaces the one in the member's record. */
   private readonly other_phone = handed_over().text_club_phone;
   protected readonly form = entries({ cell_phone: this.other_phone ?? '' }, () =>
@@ -108,7 +108,7 @@ export class TextClubPage implements OnInit {
     const reply = await this.api.ask('save_cellphone', this.cellphone_data(phone), { overlay: true });
     if (!reply.ok) return;
     // In the sign-up, the next step mentions the invitation.
-    if (this.context.entry === 'menu' || !reply.here) this.ui.show_success(reply.message);
+    if (this.context.opened_from === 'menu' || !reply.here) this.ui.show_success(reply.message);
     if (reply.here) await this.context.go_on();
   }
 

@@ -34,7 +34,13 @@ const needs_record =
   imports: [AppPage, MembershipForm, MemberStep, ProgramAgreement, ProgramOffer, ProgramPage, RecordOf],
   template: `
     @if (is_joining()) {
-      <app-page title="Enroll" look="on-cover" [about]="offer" [tabs]="context.entry !== 'signup'" [refresh]="check">
+      <app-page
+        title="Enroll"
+        look="on-cover"
+        [about]="offer"
+        [tabs]="context.opened_from !== 'signup'"
+        [refresh]="check"
+      >
         <ng-container *record="let _ of member">
           @if (program() === 'membership') {
             <membership-form [earns]="stars()" [(agreed)]="agreed" [join]="join" />
@@ -43,7 +49,7 @@ const needs_record =
           }
         </ng-container>
       </app-page>
-    } @else if (context.entry === 'menu') {
+    } @else if (context.opened_from === 'menu') {
       <program-page [program]="program()" [refresh]="check">
         <program-offer *record="let _ of member" [program]="program()" [stars]="stars()" (chosen)="begin()" />
       </program-page>
@@ -95,7 +101,7 @@ export class EnrollPage implements OnInit {
       if (this.is_joining()) {
         this.pages.on_back(this.offer.open);
         untracked(() => this.joining.prepare());
-      } else if (this.context.entry !== 'signup') this.pages.on_back();
+      } else if (this.context.opened_from !== 'signup') this.pages.on_back();
     });
   }
 
@@ -109,19 +115,19 @@ export class EnrollPage implements OnInit {
     const { api, common, member, context } = this;
     const { joined, notices, closed, welcome } = this.about();
     // The steps for free programs show no notices.
-    const shows_notices = context.entry === 'menu' || !welcome;
+    const shows_notices = context.opened_from === 'menu' || !welcome;
     member.loading.set(true);
     const { action, send } = standing_request(this.program(), common);
     const options = shows_notices ? {} : ({ kind: 'background', outlives_page: false } as const);
     const reply: ApiReply<MemberFacts> = await api.ask(action, send, options);
     if (reply.status === 'left') return;
 
-    const standing = reply.ok ? standing_at(context.entry, this.program(), reply, common.shop_info) : 'may_join';
+    const standing = reply.ok ? standing_at(context.opened_from, this.program(), reply, common.shop_info) : 'may_join';
     const notice = notices[standing];
-    if (has_joined(standing)) await this.navigate(joined[context.entry]);
+    if (has_joined(standing)) await this.navigate(joined[context.opened_from]);
     else if (notice || (shows_notices && is_refusal(reply))) {
       if (notice) this.ui.show_error(notice);
-      await this.navigate(closed[context.entry]);
+      await this.navigate(closed[context.opened_from]);
     } else {
       if (reply.ok || !shows_notices) member.value.set(reply);
       member.loading.set(false);
@@ -149,9 +155,9 @@ export class EnrollPage implements OnInit {
     const expected = { added_star: String(this.stars()) };
     const reply = await this.joining.send({ enroll_data }, { overlay: true });
     const joined: Joined = { ...(reply.arrived && expected), ...reply };
-    if (reply.ok) await this.celebrate(joined, reply.here, welcome(joined, context.entry));
+    if (reply.ok) await this.celebrate(joined, reply.here, welcome(joined, context.opened_from));
     else if (!reply.here || !is_refusal(reply)) return;
-    else if (context.entry !== 'menu') await context.go_on();
+    else if (context.opened_from !== 'menu') await context.go_on();
     else if (reply.status === 'customer_not_connected') await this.search_record();
     // The server may have refused because they have joined already.
     else await this.check();
@@ -177,12 +183,12 @@ export class EnrollPage implements OnInit {
     const { balance, joined } = this.about();
     const wants_balance = answer && answer.type !== 'do_next_action';
     if (wants_balance && balance) await this.pages.go(balance);
-    else await this.navigate(this.context.entry === 'menu' ? joined.menu : 'next_step');
+    else await this.navigate(this.context.opened_from === 'menu' ? joined.menu : 'next_step');
   }
 
   private search_record(search = ''): Promise<void> {
-    const { entry } = this.context;
-    return this.record_search.open({ search, entry, ...(entry === 'menu' && { back: 'enroll_rebate' }) });
+    const { opened_from } = this.context;
+    return this.record_search.open({ search, opened_from, ...(opened_from === 'menu' && { back: 'enroll_rebate' }) });
   }
 
   private navigate(destination: Destination): Promise<unknown> {

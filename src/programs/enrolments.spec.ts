@@ -1,5 +1,5 @@
 import type { ShopInfo } from '../core/server/records';
-import type { StepContext } from '../signup_steps/shared/step-context';
+import type { OpenedFrom } from '../signup_steps/shared/step-context';
 import { enrolments, ProgramToJoin, standing_at } from './enrolments';
 import type { MemberFacts } from './shared/standing';
 
@@ -9,7 +9,7 @@ const running: ShopInfo = { reward_coupon_data: { status: '1' } };
 const rebate: MemberFacts = { rebate_program_status: '1', rebate_earn_status: '0', customer_id: '7' };
 
 describe('the page for joining a program', () => {
-  it.each<[ProgramToJoin, string, StepContext['entry'], MemberFacts, ShopInfo, standing_or_notice: string]>([
+  it.each<[ProgramToJoin, string, OpenedFrom, MemberFacts, ShopInfo, standing_or_notice: string]>([
     ['rewards', 'a member who is excluded, without a notice', 'menu', {}, running, 'excluded'],
     ['rewards', 'a member of a discontinued program', 'menu', { enroll_list: [{}] }, {}, discontinued('rewards')],
     [
@@ -46,8 +46,8 @@ describe('the page for joining a program', () => {
       {},
       'We have discontinued our Membership program at this time.',
     ],
-  ])('%s: recognises %s', (program, _who, entry, member, shop, expected) => {
-    const standing = standing_at(entry, program, member, shop);
+  ])('%s: recognises %s', (program, _who, opened_from, member, shop, expected) => {
+    const standing = standing_at(opened_from, program, member, shop);
     expect(enrolments[program].notices[standing] ?? standing).toBe(expected);
   });
 });

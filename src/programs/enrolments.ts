@@ -1,14 +1,13 @@
 import type { ProgramName } from '../core/events';
 import { GoodNews, rebate_enroll_success, reward_enroll_success } from '../core/popups/good-news';
 import type { ProgramModuleData, RebateEnrolled, ShopInfo } from '../core/server/records';
-import type { StepContext } from '../signup_steps/shared/step-context';
+import type { OpenedFrom } from '../signup_steps/shared/step-context';
 import type { StarsForJoining } from './actions';
 import { discontinued, earning_off, MemberFacts, Standing, standing_in } from './shared/standing';
 
 /** Nobody has to join the referrals. */
 export type ProgramToJoin = Exclude<ProgramName, 'referrals'>;
 
-type Entry = StepContext['entry'];
 /** A page, or the next step of the sign-up or the tour. */
 export type Destination = `/${string}` | 'next_step';
 
@@ -22,15 +21,15 @@ export interface Enrolment {
   terms: string;
   settings: (shop: ShopInfo) => ProgramModuleData | undefined;
   /** Where the app navigates if the member has joined already. */
-  joined: Record<Entry, Destination>;
+  joined: Record<OpenedFrom, Destination>;
   /** The notice for a member who can't join. */
   notices: Partial<Record<Standing, string>>;
   /** Where the app navigates after that notice. */
-  closed: Record<Entry, Destination>;
+  closed: Record<OpenedFrom, Destination>;
   /** The page with the member's new balance. */
   balance?: string;
   /** The popup after joining. Only free programs have one. */
-  welcome?: (joined: Joined, entry: Entry) => GoodNews;
+  welcome?: (joined: Joined, opened_from: OpenedFrom) => GoodNews;
 }
 
 export const enrolments: Record<ProgramToJoin, Enrolment> = {
@@ -52,7 +51,7 @@ export const enrolments: Record<ProgramToJoin, Enrolment> = {
     notices: { discontinued: discontinued('rebate', 'this time'), excluded: earning_off },
     closed: { menu: '/member-home', signup: 'next_step', tour: '/profile' },
     balance: '/rebate-detail',
-    welcome: (joined, entry) => rebate_enroll_success(joined, entry !== 'menu'),
+    welcome: (joined, opened_from) => rebate_enroll_success(joined, opened_from !== 'menu'),
   },
   membership: {
     title: 'Membership Program',
@@ -67,7 +66,12 @@ export const enrolments: Record<ProgramToJoin, Enrolment> = {
 /**
  * The sign-up and the tour open only running programs, so only the menu has to check whether the rewards are running.
  */
-export function standing_at(entry: Entry, program: ProgramToJoin, member: MemberFacts, shop: ShopInfo): Standing {
-  const reward_coupon_status = entry === 'menu' ? shop.reward_coupon_data?.status : '1';
+export function standing_at(
+  opened_from: OpenedFrom,
+  program: ProgramToJoin,
+  member: MemberFacts,
+  shop: ShopInfo,
+): Standing {
+  const reward_coupon_status = opened_from === 'menu' ? shop.reward_coupon_data?.status : '1';
   return standing_in(program, { ...member, reward_coupon_status });
 }

@@ -47,7 +47,7 @@ export class PushStepPage {
   protected readonly settings = inject(DeviceSettings);
 
   protected readonly context = step_context();
-  protected readonly in_signup = this.context.entry === 'signup';
+  protected readonly in_signup = this.context.opened_from === 'signup';
   /** On, so that a new member only has to confirm. */
   protected readonly wanted = signal(true);
 

@@ -25,7 +25,7 @@ import { RecordSearch, RecordSearchReturn } from './shared/record-search';
       back="Back"
       next_label="Verify"
       [context]="context"
-      [title]="context.entry === 'menu' ? 'Connect To Account' : ''"
+      [title]="context.opened_from === 'menu' ? 'Connect To Account' : ''"
       [next]="verify"
       [ready]="phone_ok(phone())"
     >
@@ -73,7 +73,7 @@ export class RecordProofPage implements OnInit {
   ngOnInit(): void {
     this.pages.on_back(() => this.search_again());
     if (this.record) return;
-    void (this.context.entry === 'signup' ? this.search_again() : this.pages.go('/profile'));
+    void (this.context.opened_from === 'signup' ? this.search_again() : this.pages.go('/profile'));
   }
 
   protected readonly verify = async (): Promise<void> => {
@@ -92,7 +92,7 @@ export class RecordProofPage implements OnInit {
   };
 
   private async offer_another_try(message: string): Promise<void> {
-    const leave = this.context.entry === 'menu' ? 'Cancel Connect' : 'Skip';
+    const leave = this.context.opened_from === 'menu' ? 'Cancel Connect' : 'Skip';
     const again = await this.ui.confirm({ title: 'Sorry!', lines: [message] }, 'Try Another Number', leave);
     if (again) this.phone.set('');
     else if (again === false) await this.context.go_on();
@@ -103,7 +103,7 @@ export class RecordProofPage implements OnInit {
     const { return_url_type, vehicle_profile_id = '' } = this.common.current_page_params;
     return this.search.open({
       search: this.common.cust_last_name,
-      entry: this.context.entry,
+      opened_from: this.context.opened_from,
       back: return_url_type as RecordSearchReturn,
       vehicle_profile_id,
     });

@@ -52,11 +52,11 @@ export class RecordSearchPage implements OnInit {
   private readonly search = inject(RecordSearch);
 
   protected readonly context = record_step_context();
-  protected readonly words = words[this.context.entry];
-  protected readonly in_signup = this.context.entry === 'signup';
+  protected readonly words = words[this.context.opened_from];
+  protected readonly in_signup = this.context.opened_from === 'signup';
   /** The server searches by the member's own data, so there is no text to type. */
   protected readonly by_member = signal(this.in_signup && !this.common.cust_last_name);
-  private readonly is_done = this.context.entry === 'menu' && !!this.common.customer_id;
+  private readonly is_done = this.context.opened_from === 'menu' && !!this.common.customer_id;
   /** The app has access to the shop's records, and the member isn't connected to one yet. */
   protected readonly is_open = this.common.shop_info.billing_package_datasync_status !== '0' && !this.is_done;
 
@@ -85,7 +85,7 @@ export class RecordSearchPage implements OnInit {
   }
 
   ngOnInit(): void {
-    if (this.context.entry === 'menu') this.pages.on_back(() => this.context.go_on());
+    if (this.context.opened_from === 'menu') this.pages.on_back(() => this.context.go_on());
     if (!this.is_open) void (this.is_done ? this.pages.go('/profile') : this.context.go_on());
   }
 
@@ -104,12 +104,12 @@ export class RecordSearchPage implements OnInit {
   }
 
   protected async pick(record: CustomerMatch): Promise<void> {
-    const { entry } = this.context;
-    if (entry === 'menu' && record.is_this_cust_can_direct_connect) {
+    const { opened_from } = this.context;
+    if (opened_from === 'menu' && record.is_this_cust_can_direct_connect) {
       if (await this.connection.connect(record.cust_id)) await this.context.go_on();
       return;
     }
     await this.matches.save_scroll_position();
-    await this.pages.go(proof_pages[entry], this.common.current_page_params, { hand_over: { record } });
+    await this.pages.go(proof_pages[opened_from], this.common.current_page_params, { hand_over: { record } });
   }
 }

@@ -6,7 +6,7 @@ import { Pages } from '../core/pages/pages';
 import { VehicleNavigation } from '../vehicles/shared/vehicle-navigation';
 import type { CustomerMatch } from './actions';
 import type { RecordSearchReturn } from './shared/record-search';
-import { step_context, StepContext } from './shared/step-context';
+import { OpenedFrom, step_context, StepContext } from './shared/step-context';
 
 declare module '../core/pages/pages' {
   interface HandOver {
@@ -16,7 +16,7 @@ declare module '../core/pages/pages' {
 }
 
 /** The pages on which the member proves that a record is theirs. */
-export const proof_pages: Record<StepContext['entry'], string> = {
+export const proof_pages: Record<OpenedFrom, string> = {
   signup: '/signupn',
   tour: '/connect-customer-step2-tour-step',
   menu: '/connect-customer-step2',
@@ -29,7 +29,7 @@ export function record_step_context(): StepContext {
   const pages = inject(Pages);
   const vehicles = inject(VehicleNavigation);
   const context = step_context();
-  if (context.entry !== 'menu') return context;
+  if (context.opened_from !== 'menu') return context;
 
   const { return_url_type = '', vehicle_profile_id = '' } = common.current_page_params;
   const returns: Record<RecordSearchReturn, () => unknown> = {

@@ -61,7 +61,7 @@ export class Welcome {
       'Maybe later',
     );
     if (yes === undefined) return;
-    if (yes && can_connect) await this.record_search.open({ entry: 'signup' });
+    if (yes && can_connect) await this.record_search.open({ opened_from: 'signup' });
     else if (yes || can_connect) await this.pages.go(next());
   }
 

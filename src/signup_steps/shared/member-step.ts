@@ -39,7 +39,7 @@ const frames = {
       [refresh]="refresh()"
     >
       <ng-content />
-      @if (context().entry === 'tour' || skips_below()) {
+      @if (context().opened_from === 'tour' || skips_below()) {
         <ion-button expand="block" fill="clear" [run]="context().go_on">Skip For Now</ion-button>
       }
     </step-page>
@@ -69,8 +69,8 @@ export class MemberStep implements Frame, OnInit {
   private readonly common = inject(CommonService);
   private readonly pages = inject(Pages);
   private readonly rows = inject(PageRows);
-  protected readonly frame = computed(() => frames[this.context().entry]);
-  protected readonly in_signup = computed(() => this.context().entry === 'signup');
+  protected readonly frame = computed(() => frames[this.context().opened_from]);
+  protected readonly in_signup = computed(() => this.context().opened_from === 'signup');
   protected readonly skips = computed(() => this.in_signup() && !this.back());
 
   ngOnInit(): void {

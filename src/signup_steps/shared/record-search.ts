@@ -4,12 +4,12 @@ import { CommonService } from '../../core/common';
 import { Pages } from '../../core/pages/pages';
 import type { SubscriberData } from '../../core/server/records';
 import { Choice, UiService } from '../../core/popups/ui';
-import type { StepContext } from './step-context';
+import type { OpenedFrom } from './step-context';
 
 /** The page to return to from a search that was opened from the menu. By default the profile. */
 export type RecordSearchReturn = 'enroll_rebate' | 'history' | 'vehicle_details_page';
 
-const search_pages: Record<StepContext['entry'], string> = {
+const search_pages: Record<OpenedFrom, string> = {
   signup: '/signupl',
   tour: '/connect-customer-step1-tour-step',
   menu: '/connect-customer-step1',
@@ -39,18 +39,18 @@ export class RecordSearch {
   /** Opens the page, which searches at once if `search` isn't empty. */
   async open({
     search = '',
-    entry = 'menu',
+    opened_from = 'menu',
     back,
     vehicle_profile_id,
   }: {
     search?: string;
-    entry?: StepContext['entry'];
+    opened_from?: OpenedFrom;
     back?: RecordSearchReturn;
     /** The vehicle to which "vehicle_details_page" returns. */
     vehicle_profile_id?: string;
   } = {}): Promise<void> {
     this.common.cust_last_name = search;
     const params = { return_url_type: back, vehicle_profile_id };
-    await this.pages.go(search_pages[entry], params, { return_here: back === 'enroll_rebate' });
+    await this.pages.go(search_pages[opened_from], params, { return_here: back === 'enroll_rebate' });
   }
 }

@@ -6,9 +6,11 @@ import { PushService } from '../../core/member/push';
 import { profile_tour, step_after } from './profile-tour';
 import { signup_step_after } from './signup-order';
 
+/** How the member reached a page: in the steps after the sign-up, in the tour of the profile, or from the menu. */
+export type OpenedFrom = 'signup' | 'tour' | 'menu';
+
 export interface StepContext {
-  /** How the member reached the page: in the steps after the sign-up, in the tour of the profile, or from the menu. */
-  readonly entry: 'signup' | 'tour' | 'menu';
+  readonly opened_from: OpenedFrom;
   /** How much of the tour is done, in per cent; null if unknown, undefined outside the tour. */
   readonly progress: Signal<number | null | undefined>;
   /** Opens the next step, whether this one was done or skipped. */
@@ -35,7 +37,7 @@ export function step_context({
     // The tour's order depends on whether push messages are on, which the phone's settings may have changed.
     void inject(PushService).follow_device({ quiet: true });
     return {
-      entry: 'tour',
+      opened_from: 'tour',
       progress: computed(() => {
         const record = tour.record();
         // Keep room for the bar while the tour loads.
@@ -46,9 +48,9 @@ export function step_context({
   }
 
   const outside = computed(() => undefined);
-  if (!signup_step_after(page, common)) return { entry: 'menu', progress: outside, go_on: () => pages.go(menu) };
+  if (!signup_step_after(page, common)) return { opened_from: 'menu', progress: outside, go_on: () => pages.go(menu) };
   return {
-    entry: 'signup',
+    opened_from: 'signup',
     progress: outside,
     go_on: () => {
       const { path, params } = signup_step_after(page, common)!;

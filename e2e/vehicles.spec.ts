@@ -77,7 +77,7 @@ const sources = {
     trim: 'XLT',
     find: (page: Page) => page.getByText('2006 Ford Ranger').click(),
     answers: ['Continue what I was doing', 'No Thanks'],
-    is_linked: true,
+    is_connected: true,
   },
   'its number, and connected': {
     vehicle: '2018 Toyota Corolla',
@@ -87,18 +87,18 @@ const sources = {
       await page.getByLabel('Vehicle Identification Number(VIN)').fill('2T1BURHE 0JC034455');
     },
     answers: ['Continue what I was doing', '2011 Jeep Wrangler', 'Continue what I was doing', 'No Thanks'],
-    is_linked: true,
+    is_connected: true,
   },
   'its type': {
     vehicle: '2020 Honda Civic',
     trim: 'Si',
     find: (page: Page) => choose_type(page, '2020', 'Honda', 'Civic'),
     answers: ['Continue what I was doing', 'Maybe Later', 'No Thanks'],
-    is_linked: false,
+    is_connected: false,
   },
 };
 
-for (const [source, { vehicle, trim, find, answers, is_linked }] of Object.entries(sources)) {
+for (const [source, { vehicle, trim, find, answers, is_connected }] of Object.entries(sources)) {
   test(`a vehicle is added by ${source}, and every page shows it`, async ({ shop, page }) => {
     await shop.open('history');
     await shop.go('active-vehicles');
@@ -111,12 +111,12 @@ for (const [source, { vehicle, trim, find, answers, is_linked }] of Object.entri
 
     await shop.shows('ViewVehicleDetailsPage');
     await expect(page.getByRole('heading', { name: vehicle, level: 1 })).toBeVisible();
-    await expect(page.getByRole('button', { name: is_linked ? 'Disconnect' : /^Connect/ })).toBeVisible();
+    await expect(page.getByRole('button', { name: is_connected ? 'Disconnect' : /^Connect/ })).toBeVisible();
     await shop.go('active-vehicles');
     await expect(page.locator('ion-item').filter({ hasText: vehicle }).filter({ hasText: trim })).toHaveCount(1);
     await shop.go('history');
     await shop.shows('HistoryPage');
-    const in_history = is_linked && vehicle.includes('Toyota') ? '2011 Jeep Wrangler' : vehicle;
+    const in_history = is_connected && vehicle.includes('Toyota') ? '2011 Jeep Wrangler' : vehicle;
     await expect(page.locator('ion-item').filter({ hasText: in_history })).toHaveCount(1);
   });
 }

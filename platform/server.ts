@@ -104,7 +104,7 @@ function start_session(request: IncomingMessage, response: ServerResponse, query
   send_json(response, member ? session_of(world, member) : refuse('No such member.'));
 }
 
-/** `/api/switches?shop=several` changes the shop; `?get_coupons=drop`, `=lose`, `=3000` or `=refuse` an action's replies. */
+/** `/api/switches?shop=several` changes the shop, `?get_coupons=drop` (or lose, refuse, 3000) the replies to an action. */
 async function set_switches(request: IncomingMessage, response: ServerResponse, query: URLSearchParams): Promise<void> {
   const world = world_of(request);
   for (const [name, value] of query) {

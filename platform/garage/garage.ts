@@ -16,7 +16,7 @@ export function profile_of(member: Member, id: string): CarProfile | undefined {
   return garage_of(member).profiles.find((profile) => profile.id === id);
 }
 
-/** The vehicle of a filter: one of its two forms, or both if they are linked. */
+/** The vehicle of a filter: one of its two forms, or both if they are connected. */
 export interface Vehicle {
   profile?: CarProfile | undefined;
   record?: CarOnFile | undefined;
@@ -34,7 +34,7 @@ export function filter_of({ profile, record }: Vehicle): string {
   return record ? `${record.vin}:${record.id}` : `profile-${profile!.id}`;
 }
 
-/** Finds a linked vehicle by the filter of its profile too. */
+/** Finds a connected vehicle by the filter of its profile too. */
 export function vehicle_by_filter(member: Member, filter: string): Vehicle | undefined {
   const { profiles, on_file } = garage_of(member);
   const profile = profiles.find(({ id }) => filter === `profile-${id}`);
@@ -43,7 +43,7 @@ export function vehicle_by_filter(member: Member, filter: string): Vehicle | und
   return record && vehicle_on_file(member, record);
 }
 
-/** Linked forms have the same status. A vehicle that isn't active gets no reminders. */
+/** Connected forms have the same status. A vehicle that isn't active gets no reminders. */
 export function set_status({ profile, record }: Vehicle, status: CarProfile['status']): void {
   if (record) record.status = status;
   if (!profile) return;

@@ -29,7 +29,7 @@ function list(rows: (member: Member) => VehicleListItem[]) {
   return (_send: unknown, { member }: RequestContext) => success({ vehicle_list_data: rows(member) });
 }
 
-/** The member's vehicles in both forms, and the links between them. */
+/** The member's vehicles in both forms, and the connections between them. */
 export const vehicles = {
   get_active_vehicle_list_new: list((member) => [...profiles(member), ...without_profile(member)].filter(is_active)),
   get_not_active_vehicle_list: list((member) => profiles(member).filter((row) => !is_active(row))),

@@ -23,7 +23,7 @@ export interface CarOnFile extends Car {
 
 /** The member's own profile of a vehicle. */
 export interface CarProfile extends Car {
-  /** The record on file that it is linked to. */
+  /** The record on file that it is connected to. */
   vehicle_id: string;
   fleet_number: string;
   photo: string;

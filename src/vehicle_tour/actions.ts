@@ -3,7 +3,7 @@ import type { NotConnectedVehicle } from '../vehicles/actions';
 
 /** The member's progress in setting up a vehicle. */
 export interface VehicleTour extends TourRecord {
-  /** For the step that links the vehicle. */
+  /** For the step that connects the vehicle. */
   customer_notconnceted_vehicle_list?: NotConnectedVehicle[] | '';
 }
 

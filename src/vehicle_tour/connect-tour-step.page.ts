@@ -3,13 +3,13 @@ import { Component, computed, inject, input, OnInit, signal } from '@angular/cor
 import { CommonService } from '../core/common';
 import { use_styles } from '../core/look/styles';
 import cars from '../theme/cars.css';
-import { is_linked, member_vehicle } from '../vehicles/shared/member-vehicle';
+import { is_connected, member_vehicle } from '../vehicles/shared/member-vehicle';
 import { OneOf } from '../vehicles/shared/one-of';
-import { VehicleLinks } from '../vehicles/shared/vehicle-links';
+import { VehicleConnections } from '../vehicles/shared/vehicle-connections';
 import { TourStepFrame } from './shared/tour-step';
 import { VehicleTourStep, vehicle_tour } from './shared/vehicle-tour';
 
-/** Links the vehicle to one of the shop's records on file. */
+/** Connects the vehicle to one of the shop's records on file. */
 @Component({
   selector: 'app-connect-vprofile-to-vehicle-on-file-tour-step',
   imports: [OneOf, TourStepFrame],
@@ -26,7 +26,7 @@ export class ConnectTourStepPage implements OnInit {
   readonly next_step = input.required<VehicleTourStep>();
 
   private readonly common = inject(CommonService);
-  private readonly links = inject(VehicleLinks);
+  private readonly connections = inject(VehicleConnections);
 
   protected readonly vehicle = member_vehicle(this.vehicle_profile_id, { stays: true });
   protected readonly tour = vehicle_tour(this.vehicle_profile_id);
@@ -49,8 +49,8 @@ export class ConnectTourStepPage implements OnInit {
 
   protected readonly connect = async (): Promise<void> => {
     const id = this.vehicle_profile_id();
-    // An earlier try may have linked it, although its reply was lost.
-    const is_done = is_linked(id) || (await this.links.link(this.chosen(), id, { silent: true }));
+    // An earlier try may have connected it, although its reply was lost.
+    const is_done = is_connected(id) || (await this.connections.connect(this.chosen(), id, { silent: true }));
     if (is_done) await this.tour.move(this.next_step());
   };
 }

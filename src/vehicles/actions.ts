@@ -11,7 +11,7 @@ import type { ReminderSettings } from '../vehicle_care/actions';
 
 /**
  * A vehicle has two forms: the member's profile (`vehicle_profile_id`), and the shop's record on file (`vehicle_id`).
- * They can be linked. A vehicle filter names either; only the server knows how to read it.
+ * They can be connected. A vehicle filter names either; only the server knows how to read it.
  */
 
 export type VehicleStatus = 'active' | 'inactive' | 'sold';
@@ -44,9 +44,9 @@ export interface VehicleListItem {
   fleet_number: string;
   is_vehicle_inactive: Truth;
   vehicle_inactive_status_text: string;
-  /** For a profile: it is linked to a record on file. */
+  /** For a profile: it is connected to a record on file. */
   is_connected_to_vehicle: Flag;
-  /** For a record on file: it is linked to a profile. */
+  /** For a record on file: it is connected to a profile. */
   is_connected_to_vehicle_profile: Flag;
   vehicle_service_status_data?: VehicleServiceStatus;
 }
@@ -80,7 +80,7 @@ export interface VehicleProfile extends ReminderSettings, StarsFor<VehicleStarAc
 
   is_connected_to_vehicle: Flag;
   connected_vehicle_data: { ostres_ymm: string; last_odometer: string } | null;
-  /** The linked record on file. */
+  /** The connected record on file. */
   vehicle_id: string;
   dtTransactionDate: string;
   return_vehicle_filter: string;
@@ -99,7 +99,7 @@ export interface VehicleProfile extends ReminderSettings, StarsFor<VehicleStarAc
   is_unread_recalls: Truth;
 }
 
-/** What a vehicle filter names: a record on file, its linked profile, or a profile alone. */
+/** What a vehicle filter names: a record on file, its connected profile, or a profile alone. */
 export interface OstreVehicle {
   ymm: string;
   strEngine: string;

@@ -6,15 +6,15 @@ import { Pages } from '../core/pages/pages';
 import { RewardPopups } from '../core/member/reward-popups';
 import { UiService } from '../core/popups/ui';
 import type { SavedVehicle } from './shared/adding/vehicle-adding';
-import { VehicleLinks } from './shared/vehicle-links';
+import { VehicleConnections } from './shared/vehicle-connections';
 import { VehicleNavigation } from './shared/vehicle-navigation';
 
-/** Runs after a vehicle is added: shows its stars, offers to link a record on file, then to set up reminders. */
+/** Runs after a vehicle is added: shows its stars, offers to connect a record on file, then to set up reminders. */
 @Service()
 export class NewVehicle {
   private readonly common = inject(CommonService);
   private readonly events = inject(EventsService);
-  private readonly links = inject(VehicleLinks);
+  private readonly connections = inject(VehicleConnections);
   private readonly pages = inject(Pages);
   private readonly rewards = inject(RewardPopups);
   private readonly ui = inject(UiService);
@@ -26,7 +26,7 @@ export class NewVehicle {
     this.pages.on_back(() => undefined);
     const silent = !reward?.is_reward_star_earned_case;
     if (reward && !(await this.rewards.open_reward_earn_success_popup(reward, { silent }))) return;
-    await this.offer_link(vehicle_profile_id);
+    await this.offer_connection(vehicle_profile_id);
     if (page !== this.common.page_number) return;
 
     const question = {
@@ -44,18 +44,18 @@ export class NewVehicle {
     }
   }
 
-  /** A vehicle that was added from a record on file is linked to it already. */
-  private async offer_link(vehicle_profile_id: string): Promise<void> {
+  /** A vehicle that was added from a record on file is connected to it already. */
+  private async offer_connection(vehicle_profile_id: string): Promise<void> {
     const { add_vehicle_data, customer_id, shop_info } = this.common;
     const has_record = add_vehicle_data.single_vehicle_details_frm_api?.vehicle_id;
     if (has_record || !customer_id || shop_info.billing_package_datasync_status !== '1') return;
-    const records = await this.links.free_records();
+    const records = await this.connections.free_records();
     if (!records?.length) return;
     const vehicle_id = await this.ui.choose(records, 'Almost Done!', {
       text: 'Choose one of these vehicle service records on file to connect to this profile',
       cancel: 'Maybe Later',
       stay: true,
     });
-    if (vehicle_id) await this.links.link(vehicle_id, vehicle_profile_id, { silent: true });
+    if (vehicle_id) await this.connections.connect(vehicle_id, vehicle_profile_id, { silent: true });
   }
 }

@@ -56,7 +56,7 @@ export class RecordOnFile {
   readonly status = input.required({ transform: status_or_empty });
   /** Empty when the shop has no record of the vehicle. */
   readonly vehicle_id = input.required<string>();
-  /** It is linked to a profile with reminders. */
+  /** It is connected to a profile with reminders. */
   readonly has_reminders = input.required<boolean>();
   /** Shows the last service and the next appointment. */
   readonly with_visits = input(false);

@@ -31,7 +31,7 @@ import { care_entries } from './care-entries';
 import { Fact, VehicleFacts } from './shared/vehicle-facts';
 import { member_vehicle } from './shared/member-vehicle';
 import { VehicleChanges } from './shared/vehicle-changes';
-import { VehicleLinks } from './shared/vehicle-links';
+import { VehicleConnections } from './shared/vehicle-connections';
 import { VehiclePhotos } from './shared/vehicle-photos';
 import { VehicleStatusLines } from './shared/vehicle-status-lines';
 import { VehicleNavigation } from './shared/vehicle-navigation';
@@ -66,7 +66,7 @@ export class ViewVehicleDetailsPage {
   protected readonly common = inject(CommonService);
   protected readonly navigation = inject(VehicleNavigation);
   private readonly changes = inject(VehicleChanges);
-  private readonly links = inject(VehicleLinks);
+  private readonly connections = inject(VehicleConnections);
   private readonly pages = inject(Pages);
   private readonly photos = inject(VehiclePhotos);
 
@@ -76,7 +76,7 @@ export class ViewVehicleDetailsPage {
 
   /** The shop's records are synchronised with the app. */
   protected readonly is_synchronised = computed(() => this.common.shop_info.billing_package_datasync_status === '1');
-  protected readonly is_linked = computed(() => this.vehicle.value()?.is_connected_to_vehicle === '1');
+  protected readonly is_connected = computed(() => this.vehicle.value()?.is_connected_to_vehicle === '1');
   protected readonly about = { name: '', open: () => this.go_back() };
   protected readonly segments = computed((): (readonly [Segment, string, string?])[] => {
     const vehicle = this.vehicle.value();
@@ -122,16 +122,16 @@ export class ViewVehicleDetailsPage {
     if (await this.photos.choose(this.vehicle_profile_id(), this.vehicle.value())) await this.refresh();
   }
 
-  protected async link(): Promise<void> {
+  protected async connect(): Promise<void> {
     const open_entries = () => this.open_history('manual');
-    if (await this.links.link_shown_profile(this.vehicle_profile_id(), open_entries)) await this.tour.reload();
+    if (await this.connections.connect_shown_profile(this.vehicle_profile_id(), open_entries)) await this.tour.reload();
   }
 
-  protected async unlink(): Promise<void> {
-    if (await this.links.unlink(this.vehicle_profile_id())) await this.tour.reload();
+  protected async disconnect(): Promise<void> {
+    if (await this.connections.disconnect(this.vehicle_profile_id())) await this.tour.reload();
   }
 
-  protected async open_history(mode: 'all' | 'manual' = this.is_linked() ? 'all' : 'manual'): Promise<void> {
+  protected async open_history(mode: 'all' | 'manual' = this.is_connected() ? 'all' : 'manual'): Promise<void> {
     const filter = this.vehicle.value()?.return_vehicle_filter;
     if (filter) await this.navigation.open_history(filter, mode);
   }
@@ -142,7 +142,7 @@ export class ViewVehicleDetailsPage {
 
   /** Opens the list that contains the vehicle. */
   private go_back(): Promise<boolean> {
-    const is_inactive = this.is_linked() && this.vehicle.value()?.tvx_vehicle_status !== 'active';
+    const is_inactive = this.is_connected() && this.vehicle.value()?.tvx_vehicle_status !== 'active';
     return this.pages.go(is_inactive ? '/not-active-vehicles' : '/active-vehicles');
   }
 }

@@ -20,10 +20,10 @@ import { RecordOnFile } from './record-on-file';
 import { filtered_vehicle } from './shared/filtered-vehicle';
 import { listed_name } from './shared/garage';
 import { with_status } from './shared/service-status';
-import { VehicleLinks } from './shared/vehicle-links';
+import { VehicleConnections } from './shared/vehicle-connections';
 import { VehicleNavigation } from './shared/vehicle-navigation';
 
-/** The shop's record of a vehicle. The member can link it to a profile, or create one from it. */
+/** The shop's record of a vehicle. The member can connect it to a profile, or create one from it. */
 @Component({
   selector: 'app-view-vehicle-on-file-service',
   imports: [AppPage, IonButton, IonButtons, IonIcon, RecordOf, RecordOnFile, SegmentBar],
@@ -62,7 +62,7 @@ export class ViewVehicleOnFileServicePage {
 
   protected readonly navigation = inject(VehicleNavigation);
   private readonly common = inject(CommonService);
-  private readonly links = inject(VehicleLinks);
+  private readonly connections = inject(VehicleConnections);
   private readonly pages = inject(Pages);
   private readonly record_search = inject(RecordSearch);
   private readonly ui = inject(UiService);
@@ -94,34 +94,39 @@ export class ViewVehicleOnFileServicePage {
 
   private choices(record: OstreVehicle): Choice<() => Promise<unknown>>[] {
     const { vehicle_id, vehicle_profile_id, ostre_vehicle_value: ostre_vehicle } = record;
-    const { links, navigation } = this;
+    const { connections, navigation } = this;
     const view = { text: 'View Vehicle Profile', value: () => navigation.open_vehicle(vehicle_profile_id) };
     if (record.vehicle_type !== 'cust') {
       const find_customer = {
         text: 'Connect To Record On File',
         value: () => this.record_search.open({ back: 'history' }),
       };
-      const link = { text: 'Connect To Vehicle On File', value: () => this.link_profile(vehicle_profile_id) };
-      return [view, this.common.customer_id ? link : find_customer];
+      const connect = { text: 'Connect To Vehicle On File', value: () => this.connect_profile(vehicle_profile_id) };
+      return [view, this.common.customer_id ? connect : find_customer];
     }
     if (record.is_connected_to_vehicle_profile === '1') {
-      return [view, { text: 'Disconnect Profile', value: () => this.unlink(vehicle_profile_id), destructive: true }];
+      return [
+        view,
+        { text: 'Disconnect Profile', value: () => this.disconnect(vehicle_profile_id), destructive: true },
+      ];
     }
-    const link = async () => {
-      const profile = await links.link_record(vehicle_id, 'Add Vehicle Profile', ostre_vehicle);
+    const connect = async () => {
+      const profile = await connections.connect_record(vehicle_id, 'Add Vehicle Profile', ostre_vehicle);
       if (profile) await navigation.open_vehicle(profile);
     };
     return [
       { text: 'Create new vehicle profile', value: () => navigation.add_vehicle(ostre_vehicle) },
-      { text: 'Connect to existing vehicle profile', value: link },
+      { text: 'Connect to existing vehicle profile', value: connect },
     ];
   }
 
-  private async link_profile(vehicle_profile_id: string): Promise<void> {
-    if (await this.links.link_profile(vehicle_profile_id)) await this.navigation.open_vehicle(vehicle_profile_id);
+  private async connect_profile(vehicle_profile_id: string): Promise<void> {
+    const is_done = await this.connections.connect_profile(vehicle_profile_id);
+    if (is_done) await this.navigation.open_vehicle(vehicle_profile_id);
   }
 
-  private async unlink(vehicle_profile_id: string): Promise<void> {
-    if (await this.links.unlink(vehicle_profile_id)) await this.navigation.open_history(this.vehicle.filter(), 'all');
+  private async disconnect(vehicle_profile_id: string): Promise<void> {
+    const is_done = await this.connections.disconnect(vehicle_profile_id);
+    if (is_done) await this.navigation.open_history(this.vehicle.filter(), 'all');
   }
 }

@@ -19,19 +19,19 @@ import type { VehicleStatus } from './actions';
 import { RecordOnFile } from './record-on-file';
 import { with_status } from './shared/service-status';
 import { member_vehicle } from './shared/member-vehicle';
-import { VehicleLinks } from './shared/vehicle-links';
+import { VehicleConnections } from './shared/vehicle-connections';
 import { VehicleNavigation } from './shared/vehicle-navigation';
 
-/** The record on file that is linked to one of the member's vehicles. */
+/** The record on file that is connected to one of the member's vehicles. */
 @Component({
   selector: 'app-view-vehicle-on-file-vehicle',
   imports: [AppPage, IonButton, IonButtons, IonIcon, IonItem, IonLabel, IonList, RecordOf, RecordOnFile, SegmentBar],
   template: `
     <app-page [title]="title()" [about]="vehicle.about()" [refresh]="vehicle.reload">
-      @if (is_linked()) {
+      @if (is_connected()) {
         <segment-bar header value="connected" [segments]="[['connected', 'Vehicle record on file']]">
           <ion-buttons slot="end">
-            <ion-button fill="clear" (click)="unlink()">
+            <ion-button fill="clear" (click)="disconnect()">
               <ion-icon name="link-break" aria-hidden="true" slot="start" />Disconnect
             </ion-button>
           </ion-buttons>
@@ -50,7 +50,7 @@ import { VehicleNavigation } from './shared/vehicle-navigation';
         [has_reminders]="true"
         [status_saved]="show_status"
       >
-        @if (is_linked()) {
+        @if (is_connected()) {
           <ion-list>
             <ion-item button [detail]="false" (click)="navigation.open_history(car.return_vehicle_filter, 'all')">
               <ion-icon name="wrench" aria-hidden="true" slot="start" />
@@ -71,10 +71,10 @@ export class ViewVehicleOnFileVehiclePage {
   readonly vehicle_profile_id = input.required<string>();
 
   protected readonly navigation = inject(VehicleNavigation);
-  private readonly links = inject(VehicleLinks);
+  private readonly connections = inject(VehicleConnections);
 
   protected readonly vehicle = member_vehicle(() => this.vehicle_profile_id());
-  protected readonly is_linked = computed(() => this.vehicle.value()?.is_connected_to_vehicle === '1');
+  protected readonly is_connected = computed(() => this.vehicle.value()?.is_connected_to_vehicle === '1');
   protected readonly title = computed(
     () => capital_first_word_for_all(this.vehicle.value()?.connected_vehicle_data?.ostres_ymm ?? '') || 'Vehicle',
   );
@@ -88,8 +88,8 @@ export class ViewVehicleOnFileVehiclePage {
     this.vehicle.change((vehicle) => with_status(vehicle, status));
   };
 
-  protected async unlink(): Promise<void> {
+  protected async disconnect(): Promise<void> {
     const id = this.vehicle_profile_id();
-    if (await this.links.unlink(id)) await this.navigation.open_vehicle(id);
+    if (await this.connections.disconnect(id)) await this.navigation.open_vehicle(id);
   }
 }

@@ -37,7 +37,7 @@ export function filtered_vehicle(filter: () => string, { leaves = false } = {}):
   return { ...record, about, filter: computed(() => record.value()?.return_vehicle_filter || filter()) };
 }
 
-/** A linked vehicle has the name from the member's profile. */
+/** A connected vehicle has the name from the member's profile. */
 function name_of(vehicle: OstreVehicle | null): string {
   if (!vehicle) return '';
   const words = vehicle.vehicle_profile_id

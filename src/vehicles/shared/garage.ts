@@ -4,7 +4,7 @@ import type { VehicleListItem } from '../actions';
 const garage = 'garage/';
 const profiles = 'profile/';
 
-/** Names a cached list or record that is stale after a vehicle is linked or removed, or has a new status. */
+/** Names a cached list or record that is stale after a vehicle is connected or removed, or has a new status. */
 export function in_garage(name: string): string {
   return garage + name;
 }
@@ -14,7 +14,7 @@ export function profile_name(vehicle_profile_id: string): string {
   return profiles + vehicle_profile_id;
 }
 
-/** A linked profile and its record on file have the same profile id. A record without a profile has only its filter. */
+/** A connected record on file has the id of its profile. One without a profile has only its filter. */
 function row_id({ vehicle_profile_id, vehicle_type, vehicle_value }: VehicleListItem): string {
   const id = vehicle_profile_id || vehicle_value;
   return id && `${vehicle_type} ${id}`;

@@ -49,7 +49,7 @@ export function cached_profile_id(vehicle_filter: string): string {
 }
 
 /** According to the last reply about it; undefined without one. */
-export function is_linked(vehicle_profile_id: string): boolean | undefined {
+export function is_connected(vehicle_profile_id: string): boolean | undefined {
   const vehicle = cached_value<VehicleProfile>(profile_name(vehicle_profile_id)).value();
   return vehicle ? vehicle.is_connected_to_vehicle === '1' : undefined;
 }

@@ -49,8 +49,8 @@ export class VehicleApi {
   }
 
   /**
-   * Saves a change and shows the server's message. After a success `saved` updates what is on screen. Returns whether the
-   * change is saved and its page is still open.
+   * Saves a change and shows the server's message. After a success `saved` updates what is on screen. Returns whether
+   * the change is saved and its page is still open.
    */
   async change<A extends keyof Actions>(action: A, send: Actions[A]['send'], saved: () => unknown): Promise<boolean> {
     const reply = await this.save(action, send);

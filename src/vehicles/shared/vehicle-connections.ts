@@ -5,7 +5,7 @@ import { RewardPopups } from '../../core/member/reward-popups';
 import { UiService } from '../../core/popups/ui';
 import { RecordSearch } from '../../signup_steps/shared/record-search';
 import { invalidate_vehicles } from './garage';
-import { is_linked } from './member-vehicle';
+import { is_connected } from './member-vehicle';
 import { VehicleApi } from './vehicle-api';
 import { VehicleNavigation } from './vehicle-navigation';
 
@@ -14,11 +14,11 @@ const needs_customer =
   "To connect this vehicle's service records you must first connect to your customer record on file.";
 
 /**
- * Links a vehicle's profile to the shop's record on file, and unlinks them. Each method returns whether that is done
- * and its page is still open. What is on screen reloads by itself.
+ * Connects a vehicle's profile to the shop's record on file, and disconnects them. Each method returns whether that is
+ * done and its page is still open. What is on screen reloads by itself.
  */
 @Service()
-export class VehicleLinks {
+export class VehicleConnections {
   private readonly api = inject(VehicleApi);
   private readonly common = inject(CommonService);
   private readonly record_search = inject(RecordSearch);
@@ -26,8 +26,8 @@ export class VehicleLinks {
   private readonly ui = inject(UiService);
   private readonly navigation = inject(VehicleNavigation);
 
-  /** For the page of a profile. If there is no record to link, `open_entries` shows the manual entries. */
-  async link_shown_profile(vehicle_profile_id: string, open_entries: () => unknown): Promise<boolean> {
+  /** For the page of a profile. If there is no record to connect, `open_entries` shows the manual entries. */
+  async connect_shown_profile(vehicle_profile_id: string, open_entries: () => unknown): Promise<boolean> {
     if (!this.common.customer_id) {
       const search = await this.record_search.choose(needs_customer);
       if (search) await this.record_search.open({ search, back: 'vehicle_details_page', vehicle_profile_id });
@@ -42,11 +42,11 @@ export class VehicleLinks {
       return false;
     }
     const vehicle_id = await this.ui.choose(records, 'Choose one of these vehicle records on file to connect');
-    return !!vehicle_id && this.link(vehicle_id, vehicle_profile_id);
+    return !!vehicle_id && this.connect(vehicle_id, vehicle_profile_id);
   }
 
   /** For a list of vehicles, or the page of a record on file. */
-  async link_profile(vehicle_profile_id: string): Promise<boolean> {
+  async connect_profile(vehicle_profile_id: string): Promise<boolean> {
     if (!this.common.customer_id) {
       const question = 'You must connect to a customer record on file before connect to record on file.';
       if (await this.ui.confirm(question, 'Connect Account')) await this.record_search.open({ back: 'history' });
@@ -56,14 +56,14 @@ export class VehicleLinks {
     if (records && !records.length) this.ui.show_error(no_records);
     if (!records?.length) return false;
     const vehicle_id = await this.ui.choose(records, 'Choose one of these existing record on file to connect');
-    return !!vehicle_id && this.link(vehicle_id, vehicle_profile_id);
+    return !!vehicle_id && this.connect(vehicle_id, vehicle_profile_id);
   }
 
   /**
-   * Links a record on file to a profile that the member chooses, and returns the profile's id. Without profiles it
+   * Connects a record on file to a profile that the member chooses, and returns the profile's id. Without profiles it
    * offers to `add` one; `ostre_vehicle` preselects the record there.
    */
-  async link_record(
+  async connect_record(
     vehicle_id: string,
     add: 'Create new vehicle profile' | 'Add Vehicle Profile',
     ostre_vehicle?: string,
@@ -80,37 +80,35 @@ export class VehicleLinks {
       profiles.map(({ ymm, id }) => ({ text: ymm, value: id })),
       'Choose one of these existing vehicle profile to connect',
     );
-    return profile && (await this.link(vehicle_id, profile)) ? profile : undefined;
+    return profile && (await this.connect(vehicle_id, profile)) ? profile : undefined;
   }
 
   /** With `silent`, the server's message isn't shown. */
-  async link(vehicle_id: string, vehicle_profile_id: string, { silent = false } = {}): Promise<boolean> {
+  async connect(vehicle_id: string, vehicle_profile_id: string, { silent = false } = {}): Promise<boolean> {
     if (!vehicle_id || !vehicle_profile_id) {
       this.ui.show_error('Sorry! We have some technical issue.');
       return false;
     }
     const reply = await this.api.save('connect_vehicleprofile', { vehicle_id, vehicle_profile_id });
     // After a lost reply `save` has reloaded the vehicle.
-    if (reply.status === 'lost') return reply.here && is_linked(vehicle_profile_id) === true;
+    if (reply.status === 'lost') return reply.here && is_connected(vehicle_profile_id) === true;
     if (!reply.ok) return false;
     void invalidate_vehicles();
     return this.rewards.open_reward_earn_success_popup(reply, { silent: silent && reply.here });
   }
 
   /** Asks first. */
-  async unlink(vehicle_profile_id: string): Promise<boolean> {
+  async disconnect(vehicle_profile_id: string): Promise<boolean> {
     if (!(await this.ui.confirm('Are you sure you want to remove this connection?', "Yes, I'm Sure"))) return false;
     const reply = await this.api.save('disconnect_vehicle_profile', { vehicle_profile_id });
-    if (reply.status === 'lost') return reply.here && is_linked(vehicle_profile_id) === false;
+    if (reply.status === 'lost') return reply.here && is_connected(vehicle_profile_id) === false;
     if (!reply.ok) return false;
     void invalidate_vehicles();
     this.ui.show_success(reply.message);
     return reply.here;
   }
 
-  /**
-   * The unlinked records on file, as choices. Undefined if they didn't load, or the member has left the page.
-   */
+  /** The records on file without a profile, as choices. Returns undefined if the member can't choose now. */
   async free_records(): Promise<{ text: string; value: string }[] | undefined> {
     const reply = await this.api.ask('get_customer_notconnected_vehicle_list', {});
     if (!reply.ok || !reply.here) return undefined;

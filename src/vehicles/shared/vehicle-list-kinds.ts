@@ -5,11 +5,11 @@ import type { vehicle_lists } from './garage';
 export type RowOption =
   | 'edit'
   | 'delete'
-  | 'link_to_profile'
+  | 'connect_to_profile'
   | 'add_profile'
   | 'view_profile'
-  | 'unlink'
-  | 'link_to_record'
+  | 'disconnect'
+  | 'connect_to_record'
   | 'find_customer';
 
 export type Segment = 'active' | 'not_active' | 'not_connected';
@@ -58,11 +58,11 @@ export const vehicle_list_kinds: Record<keyof typeof vehicle_lists, VehicleListK
     options: (row, has_customer) => {
       if (row.vehicle_type === 'cust') {
         return row.is_connected_to_vehicle_profile === '1'
-          ? ['view_profile', 'unlink']
-          : ['link_to_profile', 'add_profile'];
+          ? ['view_profile', 'disconnect']
+          : ['connect_to_profile', 'add_profile'];
       }
       if (row.is_connected_to_vehicle === '1') return [];
-      return ['view_profile', has_customer ? 'link_to_record' : 'find_customer'];
+      return ['view_profile', has_customer ? 'connect_to_record' : 'find_customer'];
     },
   },
 };

@@ -29,7 +29,7 @@ import cars from '../../theme/cars.css';
 import type { VehicleListItem } from '../actions';
 import { vehicle_lists } from './garage';
 import { Fact, VehicleFacts } from './vehicle-facts';
-import { VehicleLinks } from './vehicle-links';
+import { VehicleConnections } from './vehicle-connections';
 import { Segment, vehicle_list_kinds } from './vehicle-list-kinds';
 import { VehicleRowOptions } from './vehicle-row-options';
 import { VehicleStatusLines } from './vehicle-status-lines';
@@ -63,7 +63,7 @@ export class VehicleListPage {
 
   protected readonly common = inject(CommonService);
   protected readonly navigation = inject(VehicleNavigation);
-  private readonly links = inject(VehicleLinks);
+  private readonly connections = inject(VehicleConnections);
   private readonly pages = inject(Pages);
   private readonly row_options = inject(VehicleRowOptions).all;
   private readonly ui = inject(UiService);
@@ -141,11 +141,13 @@ export class VehicleListPage {
       { text: 'Create new vehicle profile', value: 'add' as const },
       !!this.common.subscriber_data?.is_standalone_vehicle_profile_available && {
         text: 'Connect to existing vehicle profile',
-        value: 'link' as const,
+        value: 'connect' as const,
       },
     ]);
     if (choice === 'view') await this.navigation.open_record(vehicle_value);
     if (choice === 'add') await this.navigation.add_vehicle(vehicle_value);
-    if (choice === 'link') await this.links.link_record(vehicle_id, 'Create new vehicle profile', vehicle_value);
+    if (choice === 'connect') {
+      await this.connections.connect_record(vehicle_id, 'Create new vehicle profile', vehicle_value);
+    }
   }
 }

@@ -40,7 +40,7 @@ export class VehicleNavigation {
     return this.open('/edit-vehicle-profile', vehicle_profile_id);
   }
 
-  open_linked_record(vehicle_profile_id: string): Promise<boolean> {
+  open_connected_record(vehicle_profile_id: string): Promise<boolean> {
     return this.open('/view-vehicle-on-file-vehicle', vehicle_profile_id);
   }
 

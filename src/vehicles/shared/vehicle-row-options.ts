@@ -3,7 +3,7 @@ import { inject, Service } from '@angular/core';
 import { RecordSearch } from '../../signup_steps/shared/record-search';
 import type { VehicleListItem } from '../actions';
 import { VehicleChanges } from './vehicle-changes';
-import { VehicleLinks } from './vehicle-links';
+import { VehicleConnections } from './vehicle-connections';
 import type { RowOption } from './vehicle-list-kinds';
 import { VehicleNavigation } from './vehicle-navigation';
 
@@ -22,7 +22,7 @@ interface Option {
 @Service()
 export class VehicleRowOptions {
   private readonly changes = inject(VehicleChanges);
-  private readonly links = inject(VehicleLinks);
+  private readonly connections = inject(VehicleConnections);
   private readonly record_search = inject(RecordSearch);
   private readonly navigation = inject(VehicleNavigation);
 
@@ -41,11 +41,11 @@ export class VehicleRowOptions {
         if (await this.changes.remove_profile(row.vehicle_profile_id)) list.remove(row);
       },
     },
-    link_to_profile: {
+    connect_to_profile: {
       text: 'Connect To\nProfile',
       icon: 'link-simple',
       color: 'light',
-      run: (row) => this.links.link_record(row.vehicle_id, 'Add Vehicle Profile'),
+      run: (row) => this.connections.connect_record(row.vehicle_id, 'Add Vehicle Profile'),
     },
     add_profile: {
       text: 'Add\nProfile',
@@ -59,17 +59,17 @@ export class VehicleRowOptions {
       color: 'light',
       run: (row) => this.navigation.open_vehicle(row.vehicle_profile_id),
     },
-    unlink: {
+    disconnect: {
       text: 'Disconnect\nProfile',
       icon: 'link-break',
       color: 'danger',
-      run: (row) => this.links.unlink(row.vehicle_profile_id),
+      run: (row) => this.connections.disconnect(row.vehicle_profile_id),
     },
-    link_to_record: {
+    connect_to_record: {
       text: 'Connect To\nVehicle On File',
       icon: 'link-simple',
       color: 'light',
-      run: (row) => this.links.link_profile(row.vehicle_profile_id),
+      run: (row) => this.connections.connect_profile(row.vehicle_profile_id),
     },
     find_customer: {
       text: 'Connect To\nRecord On File',

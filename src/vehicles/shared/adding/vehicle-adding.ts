@@ -15,7 +15,7 @@ import { unnamed, VehicleApi } from '../vehicle-api';
 import { vin_may_be_right, wrong_vin_notice } from '../vin';
 import type { AddVehicleStep } from './steps';
 
-/** Names the cached list of records on file that aren't linked to a profile. */
+/** Names the cached list of records on file that aren't connected to a profile. */
 export const free_records = in_garage('free_records');
 
 export interface SavedVehicle {

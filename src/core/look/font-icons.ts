@@ -32,7 +32,7 @@ const drawings: Record<string, string> = {
   wrench,
 };
 
-/** The server names some icons by class names of a font, such as "icon icon-wifi". One without a drawing isn't shown. */
+/** The server names some icons by class names of a font: "icon icon-wifi". One without a drawing isn't shown. */
 export function font_icon(class_names: string): string {
   use_icons(drawings);
   return class_names.split(/[ -]/).find((word) => Object.hasOwn(drawings, word)) ?? '';

@@ -1,6 +1,6 @@
 import type { Type } from '@angular/core';
 
-/** Where the phone's back button and a step's "Back" lead: a path, the user's home, the vehicle in view, out of the app. */
+/** What the phone's back button and a step's "Back" open: a path, the user's home, the page's vehicle, or nothing: "exit". */
 export type BackTarget = `/${string}` | 'home' | 'vehicle' | 'exit';
 
 export interface PageInfo {

@@ -43,9 +43,9 @@ export class Landing {
   }
 
   private async open(tour: boolean): Promise<void> {
-    const [word, ...words] = this.address.split('/').map(decoded);
-    if (word === '_verificationSuccess') this.sign_in_verified(words);
-    else if (word === '_resetPasswordCase') await this.reset_password(words);
+    const [page, ...values] = this.address.split('/').map(decoded);
+    if (page === '_verificationSuccess') this.sign_in_verified(values);
+    else if (page === '_resetPasswordCase') await this.reset_password(values);
     else if (this.common.signed_in) await this.land_member();
     else await this.land_guest(tour);
   }
@@ -80,15 +80,15 @@ export class Landing {
   private async land_guest(tour: boolean): Promise<void> {
     const { address, common, pages } = this;
     if (await this.follow_waiting_link()) return;
-    const [word = '', email = '', ...message] = address.split('/').map(decoded);
-    if (word === 'signupa') common.signupData.email = email;
-    else if (word !== 'forget-password' && isEmail(email)) common.loginform_email = email;
+    const [page = '', email = '', ...message] = address.split('/').map(decoded);
+    if (page === 'signupa') common.signupData.email = email;
+    else if (page !== 'forget-password' && isEmail(email)) common.loginform_email = email;
     common.loginform_msg_type = message.join('/');
     common.redirect_private_page_data = address;
 
     if (tour && this.tour_is_due()) await pages.go('/tour-steps');
-    else if (start_pages.includes(word)) await pages.go('/guest-home');
-    else await pages.go(word === 'signupa' || word === 'forget-password' ? `/${word}` : '/login');
+    else if (start_pages.includes(page)) await pages.go('/guest-home');
+    else await pages.go(page === 'signupa' || page === 'forget-password' ? `/${page}` : '/login');
   }
 
   private async follow_waiting_link(): Promise<boolean> {

@@ -32,9 +32,9 @@ const done_once = new Map<string, (common: CommonService) => unknown>([
 ]);
 
 /** Addresses may contain a page's parameters, in the order of its row: "message-details/5/inbox". */
-function parameters_in(words: readonly string[], { needs, takes = [] }: PageRow): Record<string, string> {
+function parameters_in(values: readonly string[], { needs, takes = [] }: PageRow): Record<string, string> {
   const names = [...(needs?.ids ?? []), ...takes];
-  return Object.fromEntries(names.flatMap((name, at) => (words[at] ? [[name, words[at]]] : [])));
+  return Object.fromEntries(names.flatMap((name, at) => (values[at] ? [[name, values[at]]] : [])));
 }
 
 /** Opens the page that an address in a message, card or link refers to. */
@@ -51,35 +51,35 @@ export class Addresses {
    */
   async open(address: string, return_here = false): Promise<void> {
     const [path = '', query = ''] = address.replace(/^\//, '').split('?');
-    const [word = '', ...values] = path.split('/').map(decoded);
-    const program = program_cases.get(word);
+    const [page = '', ...values] = path.split('/').map(decoded);
+    const program = program_cases.get(page);
     if (program) {
       const [gate, program_dialog] = program;
       // After a link from outside the server is asked first, as the member may have joined elsewhere.
       const event = return_here ? (`${gate}_instant` as const) : gate;
       this.events.publish<Gate | `${Gate}_instant`>(event, { program_dialog, need_to_set_top_back_url: return_here });
-    } else if (word === 'chat-detail') {
+    } else if (page === 'chat-detail') {
       await this.pages.go('/member-home');
       this.events.publish('find_chat');
-    } else if (this.has_done(word)) await this.pages.go('/profile', {}, { return_here });
+    } else if (this.has_done(page)) await this.pages.go('/profile', {}, { return_here });
     else {
-      const row = await this.restorable(word);
+      const row = await this.restorable(page);
       if (row) {
         const params = { ...parameters_in(values, row), ...Object.fromEntries(new URLSearchParams(query)) };
-        await this.pages.go(`/${word}`, params, { return_here });
+        await this.pages.go(`/${page}`, params, { return_here });
       } else await this.pages.go('/member-home');
     }
   }
 
   /** Whether the member has already done what the page is for. */
-  has_done(word: string): boolean {
-    return !!done_once.get(word)?.(this.common);
+  has_done(page: string): boolean {
+    return !!done_once.get(page)?.(this.common);
   }
 
-  private async restorable(word: string): Promise<PageRow | undefined> {
-    if (!word) return undefined;
+  private async restorable(page: string): Promise<PageRow | undefined> {
+    if (!page) return undefined;
     await this.rows.complete();
-    const row = this.rows.of(`/${word}`);
+    const row = this.rows.of(`/${page}`);
     return row?.restore && row;
   }
 

@@ -151,7 +151,7 @@ test.describe('after a lost reply', () => {
     await page.locator('ion-alert', { hasText: 'may have been paid' }).getByRole('button').click();
     await expect(page.getByLabel('Enter $ Amount')).toHaveCount(0);
 
-    // Nor in a new check-out.
+    // A new check-out doesn't offer it either.
     await page.locator('app-check-out-vehicle').getByRole('button', { name: 'Close' }).click();
     await open_check_out(page, 'Rebate');
     await shop.settled();

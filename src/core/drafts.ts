@@ -181,5 +181,5 @@ export const no_chat_message: ChatMessage = { text: '', pictures: [] };
 export interface OutgoingMessage extends ChatMessage {
   readonly random_id_for_msg: string;
   /** "unsure": no reply came, and the message is back in the composer. */
-  readonly state: 'waiting' | 'taken' | 'unsure';
+  readonly state: 'waiting' | 'accepted' | 'unsure';
 }

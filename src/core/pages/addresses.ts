@@ -55,7 +55,7 @@ export class Addresses {
     const program = program_cases.get(page);
     if (program) {
       const [gate, program_dialog] = program;
-      // After a link from outside the server is asked first, as the member may have joined elsewhere.
+      // After a link from outside the app, ask the server first: the member may have joined elsewhere.
       const event = return_here ? (`${gate}_instant` as const) : gate;
       this.events.publish<Gate | `${Gate}_instant`>(event, { program_dialog, need_to_set_top_back_url: return_here });
     } else if (page === 'chat-detail') {

@@ -1,6 +1,6 @@
 import type { Type } from '@angular/core';
 
-/** What the phone's back button and a step's "Back" open: a path, the user's home, the page's vehicle, or nothing: "exit". */
+/** What the phone's back button and a step's "Back" do: open a path, the home page or the vehicle, or exit the app. */
 export type BackTarget = `/${string}` | 'home' | 'vehicle' | 'exit';
 
 export interface PageInfo {

@@ -10,7 +10,7 @@ import { closes } from './sheets';
 import { AppSheet } from '../views/app-sheet';
 import { EmptyState } from '../views/empty-state';
 
-/** Crops a picture, and answers with a JPEG as a data address, in the picture's own resolution. */
+/** Crops a picture, and returns a JPEG as a data address, in the picture's own resolution. */
 @Component({
   selector: 'app-cropper-popup',
   imports: [AppSheet, EmptyState, ImageCropperComponent, IonButton, IonButtons, IonIcon],

@@ -13,7 +13,7 @@ export interface DateLimits {
   disabledDates?: Date[];
 }
 
-/** A month calendar that answers with the chosen day as MM-DD-YYYY. */
+/** A month calendar that returns the chosen day as MM-DD-YYYY. */
 @Component({
   selector: 'app-date-picker',
   imports: [AppSheet, IonButton, IonDatetime],

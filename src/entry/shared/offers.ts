@@ -27,7 +27,7 @@ interface Program {
   /** The fields of the large, the bold and the small text. */
   lines: readonly [Line, Line, Line];
   button: string;
-  take: (navigation: HomeNavigation, record: ProgramModuleData) => unknown;
+  open: (navigation: HomeNavigation, record: ProgramModuleData) => unknown;
   open_terms?: (events: EventsService, record: ProgramModuleData) => void;
 }
 
@@ -45,7 +45,7 @@ const programs: readonly Program[] = [
     icon: 'user-circle',
     lines: coupon,
     button: 'SIGNUP',
-    take: (navigation) => navigation.go('/signupa'),
+    open: (navigation) => navigation.go('/signupa'),
     open_terms: (events) => events.publish('OPEN_MODEL:signup_terms'),
   },
   {
@@ -54,7 +54,7 @@ const programs: readonly Program[] = [
     icon: 'gift',
     lines: coupon,
     button: 'JOIN CLUB',
-    take: (navigation) => navigation.join('/join-birthday-club'),
+    open: (navigation) => navigation.join('/join-birthday-club'),
     open_terms: (events) => events.publish('OPEN_MODEL:birthday_terms'),
   },
   {
@@ -63,7 +63,7 @@ const programs: readonly Program[] = [
     icon: 'star',
     lines: coupon,
     button: 'Enroll',
-    take: (navigation) => navigation.programs.open('go_to_rewards_page_instant'),
+    open: (navigation) => navigation.programs.open('go_to_rewards_page_instant'),
     open_terms: (events) => events.publish('OPEN_MODEL:reward_terms_conditions', { type: 'terms' }),
   },
   {
@@ -72,7 +72,7 @@ const programs: readonly Program[] = [
     icon: 'thumbs-up',
     lines: coupon,
     button: 'LIKE US',
-    take: (_navigation, { like_app_url = '' }) => openLink(like_app_url),
+    open: (_navigation, { like_app_url = '' }) => openLink(like_app_url),
     open_terms: (events) => events.publish('OPEN_MODEL:facebook_terms'),
   },
   {
@@ -81,7 +81,7 @@ const programs: readonly Program[] = [
     icon: 'users-three',
     lines: coupon,
     button: 'REFER FRIENDS',
-    take: (navigation) => navigation.programs.open('go_to_referrals_page_instant'),
+    open: (navigation) => navigation.programs.open('go_to_referrals_page_instant'),
     open_terms: (events) => events.publish('OPEN_MODEL:referralreward_terms'),
   },
   {
@@ -90,14 +90,14 @@ const programs: readonly Program[] = [
     icon: 'chats',
     lines: ['title', 'sub_title', 'description'],
     button: 'JOIN CLUB',
-    take: (navigation) => navigation.join('/join-text-club'),
+    open: (navigation) => navigation.join('/join-text-club'),
   },
   {
     name: 'review_coupon_data',
     icon: 'chat',
     lines: coupon,
     button: 'WRITE A REVIEW',
-    take: (navigation) => navigation.write_review(),
+    open: (navigation) => navigation.write_review(),
     open_terms: (events) => events.publish('OPEN_MODEL:review_terms'),
   },
   {
@@ -107,7 +107,7 @@ const programs: readonly Program[] = [
     icon: 'arrow-u-up-left',
     lines: program,
     button: 'Enroll',
-    take: (navigation) => navigation.programs.open('go_to_rebate_page_instant'),
+    open: (navigation) => navigation.programs.open('go_to_rebate_page_instant'),
     open_terms: (events) => events.publish('OPEN_MODEL:rebate_terms', { type: 'terms' }),
   },
   {
@@ -117,7 +117,7 @@ const programs: readonly Program[] = [
     icon: 'percent',
     lines: program,
     button: 'Enroll',
-    take: (navigation) => navigation.programs.open('go_to_membership_page_instant'),
+    open: (navigation) => navigation.programs.open('go_to_membership_page_instant'),
     open_terms: (events, { membership_id = '' }) =>
       events.publish('OPEN_MODEL:membership_terms', { type: 'terms', membership_id }),
   },

@@ -27,9 +27,9 @@ export class Outbox {
   }
 
   /** The server has accepted the message, which will arrive through the conversation. */
-  mark_taken(message: OutgoingMessage): void {
+  mark_accepted(message: OutgoingMessage): void {
     this.common.chat_outgoing = this.common.chat_outgoing.map((other) =>
-      is(message)(other) ? { ...other, state: 'taken' } : other,
+      is(message)(other) ? { ...other, state: 'accepted' } : other,
     );
   }
 

@@ -52,9 +52,9 @@ export class ShopChat {
 
   /** Reloads the history, which then contains every message that the server had accepted before. */
   async catch_up(): Promise<boolean> {
-    const taken = this.outbox.in_state('taken');
+    const accepted = this.outbox.in_state('accepted');
     const reloaded = await this.history.refresh();
-    if (reloaded) this.outbox.drop(taken);
+    if (reloaded) this.outbox.drop(accepted);
     return reloaded;
   }
 
@@ -105,7 +105,7 @@ export class ShopChat {
     // The message may have appeared in the chat already.
     if (!this.outbox.has(message)) return false;
     if (reply.ok) {
-      this.outbox.mark_taken(message);
+      this.outbox.mark_accepted(message);
       if (!this.is_live) void this.catch_up();
     } else if (reply.status === 'lost') this.return_lost(message);
     else this.outbox.return_to_composer();

@@ -76,8 +76,8 @@ export class Payments {
   }
 
   /**
-   * Whether the customer may pay for this outside the app. If an earlier payment for it is still open, the answer is
-   * no: the app settles that one, and the customer can try again.
+   * Returns whether the customer may pay for this outside the app. If an earlier payment for it is still open, the app
+   * settles that one first and returns false, and the customer can try again.
    */
   async can_pay_outside(thing: PaidFor): Promise<boolean> {
     const unsettled = await this.one_at_a_time(async () => (await this.unsettled_for(thing)) ?? 'none');

@@ -4,7 +4,6 @@ import { RememberedUser } from '../auth/shared/remembered-user';
 import { ApiService } from '../core/server/api';
 import { EventsService } from '../core/events';
 import { UiService } from '../core/popups/ui';
-import './actions';
 
 const warnings = {
   remove_account:

@@ -5,7 +5,6 @@ import { CommonService } from '../core/common';
 import { SessionService } from '../core/member/session';
 import { Pages } from '../core/pages/pages';
 import { UiService } from '../core/popups/ui';
-import './actions';
 
 type Leaving = 'bithday_club_opt_out' | 'text_club_opt_out' | 'cancel_text_opt_in_invite';
 

@@ -13,7 +13,6 @@ import { AppSheet } from '../core/views/app-sheet';
 import { Field } from '../core/views/field.directive';
 import { FocusFirst } from '../core/views/focus-first.directive';
 import { Run } from '../core/views/run.directive';
-import './actions';
 
 /** Changes the account's e-mail address. The member proves it is theirs with a code that the server sends there. */
 @Component({

@@ -1,7 +1,6 @@
 import { inject, signal } from '@angular/core';
 
 import { ApiService } from '../core/server/api';
-import './actions';
 
 /** "unknown": not checked since the last change, or the reply was lost. */
 type State = 'unknown' | 'free' | 'taken';

@@ -3,7 +3,6 @@ import { inject, signal } from '@angular/core';
 import { ApiService, AskOptions } from '../../core/server/api';
 import type { Billing, CardEntry, CardRefusal, NewCard } from '../../core/device/card-entry';
 import { UiService } from '../../core/popups/ui';
-import '../actions';
 
 /**
  * Registers a new card with the card service. The shop's server gets only its id. Each setup needs a new secret from

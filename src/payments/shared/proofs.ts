@@ -2,7 +2,6 @@ import type { Actions, Reply } from '../../core/server/actions';
 import type { SubscriberData } from '../../core/server/records';
 import { read_day } from '../../core/text/days';
 import type { InvoiceData } from '../actions';
-import '../../coupons/actions';
 
 export type PaidFor =
   | { kind: 'invoice'; invoice_id: string; invoice_number: string }

@@ -1,9 +1,6 @@
 import type { CommonService } from '../../core/common';
 import type { ProgramName } from '../../core/events';
 import type { SubscriberData } from '../../core/server/records';
-import '../../codes_clubs/actions';
-import '../../coupons/actions';
-import '../actions';
 
 /** A member's status in a loyalty program. */
 export type Standing =

@@ -4,7 +4,6 @@ import { CommonService } from '../../core/common';
 import { Pages } from '../../core/pages/pages';
 import type { TourRecord } from '../../core/server/records';
 import { tour, TourState } from '../../core/member/tour';
-import '../actions';
 
 /** In their order. Each has its own page, and the server decides which one is next. */
 const steps = [

@@ -36,8 +36,10 @@ export interface OpenPayment {
   before: string;
   /** When the app sent it. */
   since: number;
+  /** When the app last sent it again, to have a wallet payment recorded. */
+  sent?: number;
   /** When its reply was lost. Missing if the app was closed before. */
-  lost?: number;
+  lost?: number | undefined;
   /** Only for a wallet payment: the request that makes the server record it. */
   record?: Recording | undefined;
   /** The last known outcome. */

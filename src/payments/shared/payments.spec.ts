@@ -245,6 +245,38 @@ test.each([
   expect([in_doubt(bill()), news()]).toEqual([false, ['Invoice 1 is paid']]);
 });
 
+test('a slow reply about the invoice doesn’t prove that nothing was paid', async () => {
+  const app = await start_app();
+  const { ask } = server;
+  server.ask = async (action, send) => {
+    const reply = await ask(action, send);
+    if (action === 'get_invoice_details') await new Promise((later) => setTimeout(later, 31_000));
+    return reply;
+  };
+  server.courses = ['charged late, reply lost'];
+  void app.pay(bill());
+  await vi.advanceTimersByTimeAsync(200_000);
+  expect(news()).toEqual(['Invoice 1 is paid']);
+});
+
+test('a clock that is set back doesn’t delay the outcome', async () => {
+  const app = await start_app();
+  server.courses = ['request lost'];
+  void app.pay(bill());
+  await vi.advanceTimersByTimeAsync(100);
+  vi.setSystemTime(Date.now() - 86_400_000);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(news()).toEqual([expect.stringContaining('nothing was paid')]);
+});
+
+test('if the connection returns while the alert about it is open, the customer learns the outcome', async () => {
+  const app = await start_app();
+  server.breaks_after_payment = true;
+  TestBed.inject(UiService).show_alert = async () => (server.reachable = true);
+  expect(await app.pay(bill())).toMatchObject({ ok: true });
+  expect(news()).toEqual(['Invoice 1 is paid']);
+});
+
 test('once the app knows that nothing was paid, the customer can pay again', async () => {
   const app = await start_app();
   server.courses = ['request lost'];
@@ -355,6 +387,22 @@ describe('a wallet payment', () => {
     await vi.advanceTimersByTimeAsync(60_000);
     expect(said.at(-1)).toContain(text);
     expect(await stores_some()).toBe(false);
+  });
+
+  test('that may have been recorded stays open while the server doesn’t reply', async () => {
+    const app = await start_app();
+    server.courses = ['request lost'];
+    void app.pay({ ...bill(), charge_wallet });
+    await vi.advanceTimersByTimeAsync(100);
+    const { ask } = server;
+    server.ask = async (action, send) => {
+      if (action !== 'pay_invoice_by_subscriber') return ask(action, send);
+      server.reachable = false;
+      return not_due;
+    };
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(news()).toEqual([expect.stringContaining('before we know')]);
+    expect(await stores_some()).toBe(true);
   });
 
   test('is recorded once, even if the customer taps while it is recorded in the background', async () => {

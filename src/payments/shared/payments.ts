@@ -175,13 +175,15 @@ export class Payments {
       this.ui.show_error('Something has changed meanwhile. Please check it before you pay.');
       return without_reply<A>('changed');
     }
+    // The session may end while the customer looks at the wallet.
+    const { subscriber_id } = this.common;
     const charge_wallet = unrecorded ? async () => unrecorded.record?.taken : payment.charge_wallet;
     const taken = charge_wallet ? await charge_wallet() : {};
     if (!taken) return undefined;
 
     const send = { ...payment.send, ...taken } as Actions[A]['send'] & object;
     const record = charge_wallet && { action, send, taken };
-    const open = this.open_payments.add({ name, done, paid_for, before: now.value, record });
+    const open = this.open_payments.add({ name, done, paid_for, subscriber_id, before: now.value, record });
     if (unrecorded) this.open_payments.remove(unrecorded);
     const reply = await this.api.ask(action, send, {
       kind: 'save',

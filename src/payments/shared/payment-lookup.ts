@@ -3,7 +3,8 @@ import { inject, Service } from '@angular/core';
 import type { Reply } from '../../core/server/actions';
 import { ApiService, is_refusal } from '../../core/server/api';
 import { CommonService } from '../../core/common';
-import type { End, OpenPayment } from './open-payment';
+import { in_one_tab } from '../../core/device/tabs';
+import { End, key_of, OpenPayment } from './open-payment';
 import { OpenPayments } from './open-payments';
 import { Ask, PaidFor, proofs, Reading } from './proofs';
 
@@ -42,7 +43,12 @@ export class PaymentLookup {
    * Asks the server until the outcome is known. Returns undefined if another tab has settled the payment, or the
    * customer has signed out.
    */
-  async find_outcome(payment: OpenPayment, on_wait?: () => void): Promise<Outcome | undefined> {
+  find_outcome(payment: OpenPayment, on_wait?: () => void): Promise<Outcome | undefined> {
+    // Another tab may still be sending this payment, or looking it up.
+    return in_one_tab(key_of(payment), () => this.search(payment, on_wait));
+  }
+
+  private async search(payment: OpenPayment, on_wait?: () => void): Promise<Outcome | undefined> {
     let has_waited = false;
     for (let open = this.open_payments.find(payment); open; open = this.open_payments.find(payment)) {
       // After one wait the shop is done, whatever the clock says: it may have been set back.

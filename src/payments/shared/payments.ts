@@ -3,8 +3,9 @@ import { inject, Service, signal } from '@angular/core';
 import type { Actions, Reply } from '../../core/server/actions';
 import { ApiService } from '../../core/server/api';
 import { CommonService } from '../../core/common';
+import { in_one_tab } from '../../core/device/tabs';
 import { invalidate_paid } from './changed-by-payments';
-import type { OpenPayment } from './open-payment';
+import { key_of, OpenPayment } from './open-payment';
 import { OpenPayments } from './open-payments';
 import { is_paid, PaymentLookup, reply_timeout } from './payment-lookup';
 import { Pages } from '../../core/pages/pages';
@@ -93,13 +94,16 @@ export class Payments {
   }
 
   private async one_at_a_time<T>(pay: () => Promise<T>): Promise<T | undefined> {
-    if (this.in_progress()) {
+    const busy = (): undefined => {
       this.ui.show_error('Another payment is still under way. Please wait until it has ended.');
+    };
+    if (this.in_progress()) {
+      busy();
       return undefined;
     }
     this.in_progress.set(true);
     try {
-      return await pay();
+      return await in_one_tab<T | undefined>('payment', pay, busy);
     } finally {
       this.open_payments.unlock();
       this.in_progress.set(false);
@@ -185,12 +189,13 @@ export class Payments {
     const record = charge_wallet && { action, send, taken };
     const open = this.open_payments.add({ name, done, paid_for, subscriber_id, before: now.value, record });
     if (unrecorded) this.open_payments.remove(unrecorded);
-    const reply = await this.api.ask(action, send, {
+    const options = {
       kind: 'save',
       limit: reply_timeout,
       handles: record ? 'refusals' : handles,
       handles_loss: true,
-    });
+    } as const;
+    const reply = await in_one_tab(key_of(open), () => this.api.ask(action, send, options));
     this.open_payments.unlock();
     if (reply.status === 'lost' || reply.status === 'left') {
       this.open_payments.change(open, { lost: Date.now() });

@@ -167,6 +167,39 @@ test('the back button leads from a payment to its invoice, which then shows as p
   await shop.shows('InvoiceDetailPage');
 });
 
+test('while one tab waits for a slow shop, the other neither pays nor says that nothing was paid', async ({
+  shop,
+  page,
+  context,
+}) => {
+  const payments: string[] = [];
+  context.on('request', (request) => {
+    if (request.url().endsWith('/pay_invoice_by_subscriber')) payments.push(request.url());
+  });
+  await shop.knows('dana@example.com');
+  await shop.open();
+  const other = await context.newPage();
+  await other.clock.install();
+  await other.goto('/?ionic:animated=false');
+  await expect(other.locator('#mainContent')).toHaveAttribute('data-page', 'MemberHomePage');
+  for (const tab of [page, other]) {
+    await tab.evaluate(() => (location.hash = '/pay-invoice?invoice_id=inv-6001'));
+    await tab.getByRole('radio', { name: /4242/ }).click();
+  }
+  await shop.answers({ pay_invoice_by_subscriber: { delay: 5000 } });
+  const sent = page.waitForRequest(/pay_invoice_by_subscriber$/);
+  await pay(page, '$292.60');
+  await sent;
+  await pay(other, '$292.60');
+  await expect(other.getByText('Another payment is still under way.')).toBeVisible();
+  // Online again, the app looks for open payments.
+  await other.clock.fastForward(46_000);
+  await other.evaluate(() => dispatchEvent(new Event('online')));
+  await shop.shows('InvoiceHistoryDetailPage');
+  await expect(other.getByRole('alertdialog')).toHaveCount(0);
+  expect(payments).toHaveLength(1);
+});
+
 test.describe('on a weak connection', () => {
   test.use({ expected_errors: [/ERR_CONTENT_LENGTH_MISMATCH|ERR_FAILED/] });
 

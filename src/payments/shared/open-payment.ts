@@ -1,4 +1,5 @@
 import type { Actions } from '../../core/server/actions';
+import type { InvoicePayment, NumberedPayment } from '../actions';
 import type { PaidFor } from './proofs';
 
 /** How a payment ended whose reply was lost, or that the server refused to record. */
@@ -25,8 +26,8 @@ interface Recording {
 
 /** A payment whose outcome isn't known yet, or that the customer hasn't read yet. The device stores it. */
 export interface OpenPayment {
-  /** Missing if an earlier version of the app stored the payment. */
-  paid_for?: PaidFor;
+  /** Missing if an earlier version of the app stored the payment, unless a wallet was charged. */
+  paid_for?: PaidFor | undefined;
   name: string;
   /** The message once the app knows that it was paid. */
   done?: string;
@@ -36,8 +37,10 @@ export interface OpenPayment {
   before: string;
   /** When the app sent it. */
   since: number;
+  /** When the app last sent it again, to have a wallet payment recorded. */
+  sent?: number;
   /** When its reply was lost. Missing if the app was closed before. */
-  lost?: number;
+  lost?: number | undefined;
   /** Only for a wallet payment: the request that makes the server record it. */
   record?: Recording | undefined;
   /** The last known outcome. */
@@ -58,6 +61,14 @@ declare module '../../core/device/stored-values' {
 /** The outcome won't change any more, so the customer may pay for the same thing again. */
 export function is_final(end: End | undefined): boolean {
   return !!end && end !== 'silent' && end !== 'not_recorded';
+}
+
+/** What a wallet payment was for. Earlier versions of the app stored it only in the request to record the payment. */
+export function paid_for_in(record: Recording | undefined): PaidFor | undefined {
+  const send: Partial<InvoicePayment & NumberedPayment> = record?.send ?? {};
+  const { invoice_id, invoice_number = '', amount = '', email = '', invoice_phone: phone = '' } = send;
+  if (invoice_id) return { kind: 'invoice', invoice_id, invoice_number };
+  return invoice_number ? { kind: 'number', invoice_number, amount, email, phone } : undefined;
 }
 
 /** Identifies a payment. Each tab has its own copy, so objects can't be compared. */

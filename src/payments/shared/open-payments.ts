@@ -3,7 +3,7 @@ import { computed, inject, Service, signal } from '@angular/core';
 import { ApplicationStorageService } from '../../core/device/application-storage';
 import { CommonService } from '../../core/common';
 import { on_changed_elsewhere } from '../../core/device/store';
-import { is_final, key_of, OpenPayment } from './open-payment';
+import { is_final, key_of, OpenPayment, paid_for_in } from './open-payment';
 import { is_same_thing, PaidFor } from './proofs';
 
 /** Payments that the device stores until the app knows their outcome and the customer has read it. */
@@ -58,9 +58,8 @@ export class OpenPayments {
   }
 
   /** Stores a payment before it is sent, and locks it. */
-  add(payment: Omit<OpenPayment, 'subscriber_id' | 'location_id' | 'since'>): OpenPayment {
-    const { subscriber_id, location_id } = this.common;
-    const open = { ...payment, subscriber_id, location_id, since: Date.now() };
+  add(payment: Omit<OpenPayment, 'location_id' | 'since'>): OpenPayment {
+    const open = { ...payment, location_id: this.common.location_id, since: Date.now() };
     this.lock(open);
     this.save([...this.stored(), open]);
     return open;
@@ -80,6 +79,10 @@ export class OpenPayments {
   }
 
   private async load(): Promise<void> {
-    this.stored.set((await this.storage.get('open_payments_key')) ?? []);
+    const stored: unknown = await this.storage.get('open_payments_key');
+    // Drops what isn't a payment: it would block all others for good.
+    const is_record = (open: unknown): open is OpenPayment => !!open && typeof open === 'object';
+    const payments = Array.isArray(stored) ? stored.filter(is_record) : [];
+    this.stored.set(payments.map((open) => ({ ...open, paid_for: open.paid_for ?? paid_for_in(open.record) })));
   }
 }

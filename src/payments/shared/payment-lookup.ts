@@ -3,7 +3,8 @@ import { inject, Service } from '@angular/core';
 import type { Reply } from '../../core/server/actions';
 import { ApiService, is_refusal } from '../../core/server/api';
 import { CommonService } from '../../core/common';
-import type { End, OpenPayment } from './open-payment';
+import { in_one_tab } from '../../core/device/tabs';
+import { End, key_of, OpenPayment } from './open-payment';
 import { OpenPayments } from './open-payments';
 import { Ask, PaidFor, proofs, Reading } from './proofs';
 
@@ -42,13 +43,22 @@ export class PaymentLookup {
    * Asks the server until the outcome is known. Returns undefined if another tab has settled the payment, or the
    * customer has signed out.
    */
-  async find_outcome(payment: OpenPayment, on_wait?: () => void): Promise<Outcome | undefined> {
+  find_outcome(payment: OpenPayment, on_wait?: () => void): Promise<Outcome | undefined> {
+    // Another tab may still be sending this payment, or looking it up.
+    return in_one_tab(key_of(payment), () => this.search(payment, on_wait));
+  }
+
+  private async search(payment: OpenPayment, on_wait?: () => void): Promise<Outcome | undefined> {
+    let has_waited = false;
     for (let open = this.open_payments.find(payment); open; open = this.open_payments.find(payment)) {
-      const outcome = await this.check(open);
+      // After one wait the shop is done, whatever the clock says: it may have been set back.
+      const time_left = has_waited ? 0 : this.time_left(open);
+      const outcome = await this.check(open, time_left > 0);
       if (!this.open_payments.find(payment)) return undefined;
       if (outcome) return outcome;
       on_wait?.();
-      await new Promise((later) => setTimeout(later, this.time_left(open)));
+      await new Promise((later) => setTimeout(later, time_left));
+      has_waited = true;
     }
     return undefined;
   }
@@ -73,22 +83,26 @@ export class PaymentLookup {
   }
 
   /** Returns undefined while the shop may still be processing the payment. */
-  private async check(open: OpenPayment): Promise<Outcome | undefined> {
+  private async check(open: OpenPayment, may_be_processing: boolean): Promise<Outcome | undefined> {
     const { record, end } = open;
     const found = await this.compare_records(open);
     if (found.end === 'silent') return { end: end ?? 'silent' };
     if (is_paid(found.end)) return found;
-    if (this.time_left(open) > 0) return undefined;
+    if (may_be_processing) return undefined;
     if (!record) return found;
 
+    this.open_payments.change(open, { sent: Date.now(), lost: undefined });
     const reply = await this.api.ask(record.action, record.send as never, { kind: 'background', limit: reply_timeout });
     if (reply.ok) return { end: 'paid', reply };
-    if (!is_refusal(reply)) return { end: 'silent' };
+    if (!is_refusal(reply)) {
+      this.open_payments.change(open, { lost: Date.now() });
+      return { end: 'silent' };
+    }
     // The server may have refused because the first request, or another tab, has recorded the payment meanwhile.
     const now = await this.compare_records(open);
     if (is_paid(now.end)) return now;
-    if (!is_not_due(open, reply)) return { end: 'not_recorded', reply };
-    return { end: now.end === 'not_paid' ? 'not_due' : 'paid_by_somebody', reply };
+    if (now.end === 'silent') return { end: end ?? 'silent' };
+    return { end: is_not_due(open, reply) ? 'not_due' : 'not_recorded', reply };
   }
 
   /** Compares the server's records with those from before the payment. */
@@ -105,12 +119,10 @@ export class PaymentLookup {
   }
 
   /** Milliseconds for which the shop may still be processing the payment. */
-  private time_left({ since, lost = this.started, end }: OpenPayment): number {
+  private time_left({ since, sent = since, lost, end }: OpenPayment): number {
     if (end === 'not_recorded') return 0;
-    const processed_by = Math.max(
-      since + processing_after_request,
-      Math.min(lost, since + reply_timeout) + processing_after_loss,
-    );
+    const lost_by = lost ?? Math.min(this.started, sent + reply_timeout);
+    const processed_by = Math.max(sent + processing_after_request, lost_by + processing_after_loss);
     // The device's clock may have been set back.
     return Math.min(processed_by - Date.now(), processing_after_request);
   }

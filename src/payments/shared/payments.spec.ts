@@ -245,6 +245,38 @@ test.each([
   expect([in_doubt(bill()), news()]).toEqual([false, ['Invoice 1 is paid']]);
 });
 
+test('a slow reply about the invoice doesn’t prove that nothing was paid', async () => {
+  const app = await start_app();
+  const { ask } = server;
+  server.ask = async (action, send) => {
+    const reply = await ask(action, send);
+    if (action === 'get_invoice_details') await new Promise((later) => setTimeout(later, 31_000));
+    return reply;
+  };
+  server.courses = ['charged late, reply lost'];
+  void app.pay(bill());
+  await vi.advanceTimersByTimeAsync(200_000);
+  expect(news()).toEqual(['Invoice 1 is paid']);
+});
+
+test('a clock that is set back doesn’t delay the outcome', async () => {
+  const app = await start_app();
+  server.courses = ['request lost'];
+  void app.pay(bill());
+  await vi.advanceTimersByTimeAsync(100);
+  vi.setSystemTime(Date.now() - 86_400_000);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(news()).toEqual([expect.stringContaining('nothing was paid')]);
+});
+
+test('if the connection returns while the alert about it is open, the customer learns the outcome', async () => {
+  const app = await start_app();
+  server.breaks_after_payment = true;
+  TestBed.inject(UiService).show_alert = async () => (server.reachable = true);
+  expect(await app.pay(bill())).toMatchObject({ ok: true });
+  expect(news()).toEqual(['Invoice 1 is paid']);
+});
+
 test('once the app knows that nothing was paid, the customer can pay again', async () => {
   const app = await start_app();
   server.courses = ['request lost'];
@@ -357,6 +389,39 @@ describe('a wallet payment', () => {
     expect(await stores_some()).toBe(false);
   });
 
+  test('that may have been recorded stays open while the server doesn’t reply', async () => {
+    const app = await start_app();
+    server.courses = ['request lost'];
+    void app.pay({ ...bill(), charge_wallet });
+    await vi.advanceTimersByTimeAsync(100);
+    const { ask } = server;
+    server.ask = async (action, send) => {
+      if (action !== 'pay_invoice_by_subscriber') return ask(action, send);
+      server.reachable = false;
+      return not_due;
+    };
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(news()).toEqual([expect.stringContaining('before we know')]);
+    expect(await stores_some()).toBe(true);
+  });
+
+  test('belongs to the customer who made it, even if their session has ended meanwhile', async () => {
+    const app = await start_app();
+    const common = TestBed.inject(CommonService);
+    server.courses = ['request lost'];
+    charge_wallet.mockImplementationOnce(async () => {
+      common.subscriber_id = '502';
+      return { saved_card_id: 'wallet' };
+    });
+    await app.pay({ ...bill(), charge_wallet });
+    await settle();
+    expect([said, server.payments]).toEqual([[], 1]);
+    common.subscriber_id = '501';
+    void settle();
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect([said, server.paid['inv-1']]).toEqual([['Invoice 1 is paid'], 120]);
+  });
+
   test('is recorded once, even if the customer taps while it is recorded in the background', async () => {
     server.courses = ['request lost'];
     void (await start_app()).pay({ ...bill(), charge_wallet });
@@ -394,15 +459,38 @@ describe('a wallet payment', () => {
 });
 
 /** As an earlier version of the app has stored it. */
+const stored_before = {
+  name: 'Invoice 1',
+  subscriber_id: '501',
+  location_id: '',
+  proof: { action: 'get_invoice_details', send: { invoice_id: 'inv-1' }, field: 'invoice_data' },
+  before: '20',
+  since: 0,
+};
+const record = { action: 'pay_invoice_by_subscriber', send: { invoice_id: 'inv-1' }, taken: {} };
+
 test.each([
   ['by card', undefined, 'The shop can tell you', 0],
-  ['by wallet', { action: 'pay_invoice_by_subscriber', send: { invoice_id: 'inv-1' }, taken: {} }, 'went through', 1],
+  ['by wallet', record, 'went through', 1],
 ])('a payment that an earlier version stored is settled: %s', async (_how, record, text, payments) => {
-  const proof = { action: 'get_invoice_details', send: { invoice_id: 'inv-1' }, field: 'invoice_data' };
-  const open = { name: 'Invoice 1', subscriber_id: '501', location_id: '', proof, before: '20', since: 0, record };
-  localStorage.setItem(key, JSON.stringify([open]));
+  localStorage.setItem(key, JSON.stringify([{ ...stored_before, record }]));
   await start_app();
   await settle();
   expect([said.join(), server.payments]).toEqual([expect.stringContaining(text), payments]);
   expect(await stores_some()).toBe(false);
+});
+
+test('a wallet payment that an earlier version couldn’t record isn’t charged again', async () => {
+  localStorage.setItem(key, JSON.stringify([{ ...stored_before, record }]));
+  const app = await start_app();
+  server.courses = ['refused'];
+  await settle();
+  const charge_wallet = vi.fn();
+  expect(await app.pay({ ...bill(), charge_wallet })).toMatchObject({ ok: true });
+  expect([server.paid['inv-1'], charge_wallet.mock.calls]).toEqual([120, []]);
+});
+
+test.each(['{}', '[null, "Invoice 1"]'])('broken entries on the device block no payment: %s', async (stored) => {
+  localStorage.setItem(key, stored);
+  expect(await (await start_app()).pay(bill())).toMatchObject({ ok: true });
 });

@@ -3,8 +3,9 @@ import { inject, Service, signal } from '@angular/core';
 import type { Actions, Reply } from '../../core/server/actions';
 import { ApiService } from '../../core/server/api';
 import { CommonService } from '../../core/common';
+import { in_one_tab } from '../../core/device/tabs';
 import { invalidate_paid } from './changed-by-payments';
-import type { OpenPayment } from './open-payment';
+import { key_of, OpenPayment } from './open-payment';
 import { OpenPayments } from './open-payments';
 import { is_paid, PaymentLookup, reply_timeout } from './payment-lookup';
 import { Pages } from '../../core/pages/pages';
@@ -93,13 +94,16 @@ export class Payments {
   }
 
   private async one_at_a_time<T>(pay: () => Promise<T>): Promise<T | undefined> {
-    if (this.in_progress()) {
+    const busy = (): undefined => {
       this.ui.show_error('Another payment is still under way. Please wait until it has ended.');
+    };
+    if (this.in_progress()) {
+      busy();
       return undefined;
     }
     this.in_progress.set(true);
     try {
-      return await pay();
+      return await in_one_tab<T | undefined>('payment', pay, busy);
     } finally {
       this.open_payments.unlock();
       this.in_progress.set(false);
@@ -175,20 +179,23 @@ export class Payments {
       this.ui.show_error('Something has changed meanwhile. Please check it before you pay.');
       return without_reply<A>('changed');
     }
+    // The session may end while the customer looks at the wallet.
+    const { subscriber_id } = this.common;
     const charge_wallet = unrecorded ? async () => unrecorded.record?.taken : payment.charge_wallet;
     const taken = charge_wallet ? await charge_wallet() : {};
     if (!taken) return undefined;
 
     const send = { ...payment.send, ...taken } as Actions[A]['send'] & object;
     const record = charge_wallet && { action, send, taken };
-    const open = this.open_payments.add({ name, done, paid_for, before: now.value, record });
+    const open = this.open_payments.add({ name, done, paid_for, subscriber_id, before: now.value, record });
     if (unrecorded) this.open_payments.remove(unrecorded);
-    const reply = await this.api.ask(action, send, {
+    const options = {
       kind: 'save',
       limit: reply_timeout,
       handles: record ? 'refusals' : handles,
       handles_loss: true,
-    });
+    } as const;
+    const reply = await in_one_tab(key_of(open), () => this.api.ask(action, send, options));
     this.open_payments.unlock();
     if (reply.status === 'lost' || reply.status === 'left') {
       this.open_payments.change(open, { lost: Date.now() });

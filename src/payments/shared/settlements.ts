@@ -67,30 +67,32 @@ export class Settlements {
       if (paid_for?.kind === 'number') this.paid_invoices.set(paid_for.invoice_number, outcome.reply?.invoice_id ?? '');
       void invalidate_paid();
     }
-    await this.tell(open, outcome);
-    return outcome;
+    const is_read = await this.tell(open, outcome);
+    // The connection may have returned while the alert was open.
+    return is_read && outcome.end === 'silent' ? this.look_up(open, on_wait) : outcome;
   }
 
   /**
    * Shows the outcome, and removes the payment once nothing more can change it. An alert that the customer hasn't
-   * closed with "Ok" appears again after a restart.
+   * closed with "Ok" appears again after a restart. Returns whether they have just closed one.
    */
-  async tell(payment: OpenPayment, { end, reply }: Outcome): Promise<void> {
+  async tell(payment: OpenPayment, { end, reply }: Outcome): Promise<boolean> {
     const open = this.open_payments.find(payment);
-    if (!open || (open.is_read && open.end === end)) return;
+    if (!open || (open.is_read && open.end === end)) return false;
     const { name, done = `Your payment went through: ${name}` } = open;
     if (end === 'paid') {
       this.ui.show_success(done);
       this.open_payments.remove(open);
-      return;
+      return false;
     }
     const reason = (reply ? reply.message : open.reason) ?? '';
     this.open_payments.change(open, { end, reason, is_read: false });
     const lines = [reason, notices[end]].filter(Boolean);
     const is_read = await this.ui.show_alert({ title: name, lines, stay: true });
-    if (!is_read) return;
+    if (!is_read) return false;
     if (is_final(end)) this.open_payments.remove(open);
     else this.open_payments.change(open, { is_read: true });
+    return true;
   }
 }
 

@@ -29,7 +29,8 @@ export interface CachedRecord<T> {
 
 /**
  * A record that shows its cached value at once and reloads it in the background. Only the reply to the newest request
- * counts, even if the user has left the page. `get_config` may read inputs, and runs again when they change.
+ * counts, even if the user has left the page. `get_config` may read inputs. When they change the record's name, the other
+ * record loads; a change of anything else, such as a token to send, counts from the next reload.
  */
 export function cached_record<A extends keyof Actions, T>(get_config: () => RecordConfig<A, T>): CachedRecord<T> {
   const api = inject(ApiService);
@@ -59,11 +60,11 @@ export function cached_record<A extends keyof Actions, T>(get_config: () => Reco
     return true;
   };
   effect((on_cleanup) => {
-    config();
+    const record = cached();
     // The customer hasn't requested this reload, so it shows no error when the record is gone.
-    on_cleanup(cached().show({ load: () => load('background'), arrived: () => pages.arrived() }));
+    on_cleanup(record.show({ load: () => load('background'), arrived: () => pages.arrived() }));
     untracked(() => {
-      cached().drop_stale();
+      record.drop_stale();
       void load('load');
     });
   });

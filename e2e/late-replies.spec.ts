@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test';
 import type { Actions } from '../src/core/server/actions.ts';
 import type { Stored } from '../src/core/device/stored-values.ts';
 import { settings } from '../src/settings.ts';
-import { press, request_visit } from './requests.ts';
+import { enter_name, press, request_visit } from './requests.ts';
 import { expect, type Shop, test } from './shop.ts';
 
 /** A reply that arrives when the customer is already doing something else. */
@@ -91,6 +91,29 @@ const late_replies: LateReply[] = [
       await expect(page.locator('private-bottom-bar')).toBeVisible();
       await expect(page.getByLabel('First Name')).toHaveValue('Tina');
     },
+  },
+  {
+    what: 'the offers on screen load for a guest who becomes a member',
+    prepare: (_page, shop) => shop.go('login'),
+    action: 'login',
+    async go_on(page, shop) {
+      await sign_in(page);
+      await shop.go('special-offers-list');
+      await shop.shows('SpecialOffersListPage');
+    },
+    check: (page) => expect(page.locator('placeholder-rows')).toHaveCount(0),
+  },
+  {
+    what: 'a request that a guest has begun offers their vehicles after the sign-in',
+    prepare: (_page, shop) => shop.go('login'),
+    action: 'login',
+    async go_on(page, shop) {
+      await sign_in(page);
+      await shop.raise('OPEN_SCHEDULE_STEPS');
+      await enter_name(page);
+      await expect(page.getByRole('button', { name: 'Enter Custom Vehicle' })).toBeVisible();
+    },
+    check: (page) => expect(honda(page)).toBeVisible(),
   },
   {
     what: 'the profile stays open until a new password is saved',

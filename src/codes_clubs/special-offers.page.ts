@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, effect, inject, untracked } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import arrowUUpLeft from '@phosphor-icons/core/regular/arrow-u-up-left.svg';
@@ -15,6 +15,7 @@ import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
 import { use_icons } from '../core/look/icons';
 import { use_styles } from '../core/look/styles';
+import { Pages } from '../core/pages/pages';
 import { EmptyState } from '../core/views/empty-state';
 import { PlaceholderRows } from '../core/views/placeholder-rows';
 import { EarnedOffers } from '../entry/shared/earned-offers';
@@ -33,6 +34,7 @@ export class SpecialOffersPage {
   private readonly common = inject(CommonService);
   protected readonly events = inject(EventsService);
   protected readonly navigation = inject(HomeNavigation);
+  private readonly pages = inject(Pages);
 
   protected readonly offers = computed(() => open_offers(this.common));
   /** The app doesn't know yet which offers the member has used. */
@@ -51,7 +53,13 @@ export class SpecialOffersPage {
       'users-three': usersThree,
     });
     use_styles(money);
-    if (this.common.signed_in) void inject(EarnedOffers).refresh();
+    const earned_offers = inject(EarnedOffers);
+    effect(() => {
+      this.pages.sign_ins_here();
+      untracked(() => {
+        if (this.common.signed_in) void earned_offers.refresh();
+      });
+    });
     this.events.publish('Refresh:get_main_api_data');
   }
 

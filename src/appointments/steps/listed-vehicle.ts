@@ -25,18 +25,16 @@ export interface VehicleWords {
     <div class="heading-bar">
       <h2 class="question">{{ words().question }}</h2>
     </div>
-    @if (list?.failed() && !list?.rows()) {
+    @if (list.failed() && !list.rows()) {
       <div class="section">
-        <ion-button class="flush" fill="clear" (click)="list?.reload()"
-          >Your vehicles didn’t load. Try again</ion-button
-        >
+        <ion-button class="flush" fill="clear" (click)="list.reload()">Your vehicles didn’t load. Try again</ion-button>
       </div>
     }
     <vehicle-offer
       [head]="words().head"
       [or]="words().or"
       [vehicles]="vehicles()"
-      [loading]="!list?.rows() && !!list?.loading()"
+      [loading]="!list.rows() && list.loading()"
       [chosen]="vehicle().search_vehicle"
       (chosenChange)="choose($event)"
       [other_options]="other_options"
@@ -50,16 +48,19 @@ export class ListedVehicle {
   readonly other_option = output<'choose_vehicle' | 'custom_vehicle'>();
 
   private readonly common = inject(CommonService);
-  protected readonly list = this.common.signed_in
-    ? cached_list(() => ({
-        list: vehicle_lists.get_subsciber_vehicle_list,
-        action: 'get_subsciber_vehicle_list',
-        send: { data: { subscriber_id: this.common.subscriber_id } },
-        rows: 'vehicle_list_data',
-      }))
-    : undefined;
+  protected readonly list = cached_list(() => {
+    const { subscriber_id } = this.common;
+    const { name, id } = vehicle_lists.get_subsciber_vehicle_list;
+    return {
+      // A guest has no vehicles to load, but may become a member while the page is open.
+      list: { name: subscriber_id && name, id },
+      action: 'get_subsciber_vehicle_list',
+      send: { data: { subscriber_id } },
+      rows: 'vehicle_list_data',
+    };
+  });
   protected readonly vehicles = computed(() =>
-    this.list?.rows()?.map(({ vehicle_value: value, vehicle_display: text }) => ({ value, text })),
+    this.list.rows()?.map(({ vehicle_value: value, vehicle_display: text }) => ({ value, text })),
   );
   protected readonly other_options = [
     ['choose_vehicle', 'Choose Vehicle', 'car-profile'],

@@ -38,6 +38,8 @@ export class CachedValue<Value> {
   readonly loading = signal(false);
   /** The number of the newest request. Replies to older ones are dropped. */
   request = 0;
+  /** Resolves to whether the newest request has got a reply. After `invalidate` that request is yet to be sent. */
+  loaded = Promise.resolve(true);
   /** Edits that the next reply may not contain yet: made since the newest request, or not confirmed by the server. */
   private edits = new Set<Edit<Value>>();
   private readonly unconfirmed = new Set<Edit<Value>>();
@@ -82,14 +84,18 @@ export class CachedValue<Value> {
    * Marks the value and a pending reply as stale. Pages that show the value reload it; a page that opens later waits
    * for a new reply. Returns false when the reload got no reply.
    */
-  async invalidate(): Promise<boolean> {
+  invalidate(): Promise<boolean> {
+    return (this.loaded = this.reload_on_screen());
+  }
+
+  private async reload_on_screen(): Promise<boolean> {
     const request = ++this.request;
     this.loading.set(this.is_shown);
     this.is_stale = true;
     // A change often ends with a navigation, and the next page sends its own request.
     await new Promise((later) => setTimeout(later));
     await this.newest_viewer?.arrived();
-    if (request !== this.request) return true;
+    if (request !== this.request) return this.loaded;
     if (this.newest_viewer) return this.newest_viewer.load();
     this.loading.set(false);
     return true;
@@ -125,8 +131,6 @@ export class CachedRows<Row> extends CachedValue<Row[]> {
   /** The last page that was loaded, and the next one. */
   page = 0;
   next_page = 1;
-  /** Resolves when the newest request has ended. */
-  loaded: Promise<void> = Promise.resolve();
   /** The scroll position when the user opened one of the rows. */
   scroll_position = 0;
   /**
@@ -201,6 +205,8 @@ export function invalidate_named(...beginnings: string[]): Promise<boolean> {
 }
 
 function cached<T>(by_name: Map<string, unknown>, name: string, create: () => T): T {
+  // Without a name there is nothing to load yet, and nothing to reload.
+  if (!name) return create();
   if (!by_name.has(name)) by_name.set(name, create());
   return by_name.get(name) as T;
 }

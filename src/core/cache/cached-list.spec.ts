@@ -3,7 +3,7 @@ import { signal } from '@angular/core';
 import type { Actions } from '../server/actions';
 import type { ApiService } from '../server/api';
 import { CachedList, ListConfig } from './cached-list';
-import { cached_rows, list_of } from './cache';
+import { cached_rows, list_of, reload_what_is_shown } from './cache';
 import { clear_cache } from './session-cache';
 
 type CouponItem = Actions['get_coupons']['reply']['coupon_list_data'][number];
@@ -139,6 +139,34 @@ test('a refresh reloads all pages that are shown, and lets `renew` adjust the ro
   const is_lost = list.refresh();
   await server.last.reply(lost);
   expect(await is_lost).toBe(false);
+});
+
+describe('on screen', () => {
+  function show(list: ReturnType<typeof open_list>, { list: name } = whole): void {
+    cached_rows(name).show({ load: () => list.refresh(), arrived: () => Promise.resolve() });
+  }
+
+  test('a reload that a change has made stale ends with the next one', async () => {
+    const list = open_list(whole);
+    show(list);
+    const refreshed = list.refresh();
+    const stale = server.last;
+    void cached_rows(whole.list).invalidate();
+    await stale.reply(page(1, 2));
+    await vi.waitFor(() => expect(server.last).not.toBe(stale));
+    await server.last.reply(page(1, 1));
+    expect(await refreshed).toBe(true);
+    expect(ids(list)).toEqual([1]);
+  });
+
+  test('a list that has nothing to load yet isn’t loading after a change of the store', async () => {
+    const nothing = { ...whole, list: list_of<CouponItem>('') };
+    const list = open_list(nothing);
+    show(list, nothing);
+    reload_what_is_shown();
+    await new Promise((resolve) => setTimeout(resolve, 10));
+    expect([list.loading(), server.requests]).toEqual([false, []]);
+  });
 });
 
 test('loads the next page after a pending reload', async () => {

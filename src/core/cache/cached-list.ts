@@ -74,17 +74,14 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
     return scroll_position;
   }
 
-  reload(): Promise<void> {
-    return this.load(1, false);
+  async reload(): Promise<void> {
+    await this.load(1, false);
   }
 
   /** Reloads all pages that are shown, so that the user keeps their place. Returns whether the server has replied. */
-  async refresh(): Promise<boolean> {
-    const cache = this.cache();
-    await this.load(cache.page || 1, cache.page > 0);
-    // A newer request may have replaced this one.
-    while (cache.loading()) await cache.loaded;
-    return !cache.failed();
+  refresh(): Promise<boolean> {
+    const { page } = this.cache();
+    return this.load(page || 1, page > 0);
   }
 
   async next(): Promise<void> {
@@ -109,24 +106,25 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
     return this.config().refused?.(status);
   }
 
-  private load(page: number, is_background_load: boolean): Promise<void> {
+  /** Returns whether the rows are loaded, by this request or by a newer one. */
+  private load(page: number, is_background_load: boolean): Promise<boolean> {
     const cache = this.cache();
-    if (!this.config().list.name) return Promise.resolve();
+    if (!this.config().list.name) return Promise.resolve(true);
     return (cache.loaded = this.load_into(cache, page, is_background_load));
   }
 
-  private async load_into(cache: CachedRows<Row>, page: number, is_background_load: boolean): Promise<void> {
+  private async load_into(cache: CachedRows<Row>, page: number, is_background_load: boolean): Promise<boolean> {
     const config = this.config();
     const request = cache.begin_request();
     cache.failed.set(false);
     const paging = config.more ? { [config.page_field ?? 'page']: page, is_background_load } : {};
     const reply = await this.api.ask(config.action, { ...config.send, ...paging }, { outlives_page: true });
-    if (request !== cache.request) return;
+    if (request !== cache.request) return cache.loaded;
     cache.failed.set(!reply.ok && reply.status !== 'left');
     if (!reply.ok) {
       cache.end_request(null);
       if (is_refusal(reply)) void this.follow_refusal(reply.status);
-      return;
+      return !cache.failed();
     }
 
     const fields = reply as ReplyOf<A>;
@@ -145,6 +143,7 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
     cache.rest.set(reply);
     cache.page = page;
     cache.next_page = Number((reply as { next_page?: string }).next_page) || page + 1;
+    return true;
   }
 }
 

@@ -1,4 +1,4 @@
-import { Component, input } from '@angular/core';
+import { Component, input, signal } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 
 import { ApiService } from '../server/api';
@@ -20,10 +20,11 @@ interface Coupon {
 })
 class CouponForm {
   readonly coupon_id = input.required<string>();
+  readonly token = signal('');
   readonly record = cached_record(() => ({
     cache: `coupon ${this.coupon_id()}`,
     action: 'get_single_coupon_details',
-    send: { coupon_id: this.coupon_id() },
+    send: { coupon_id: this.coupon_id(), token: this.token() },
     read: (reply): Coupon => reply.single_coupon_data,
   }));
   readonly form = entries({ coupon_title: '', sub_title: 'None' }, this.record.value, this.coupon_id);
@@ -88,6 +89,12 @@ describe('a form over a record', () => {
     await replies[2]!(null);
     expect(text()).toContain('This didn’t load');
     expect(await reloaded).toBe(false);
+  });
+
+  it('isn’t requested again when only the token to send has changed', async () => {
+    page.componentInstance.token.set('new');
+    await page.whenStable();
+    expect(replies).toHaveLength(1);
   });
 
   it('reloads once when a change ends with a navigation to another page that shows it', async () => {

@@ -3,7 +3,7 @@ import { computed, effect, inject, Signal, untracked } from '@angular/core';
 import type { Actions, Reply } from '../server/actions';
 import { ApiReply, ApiService, AskOptions, is_refusal } from '../server/api';
 import { CommonService } from '../common';
-import { cached_value } from './cache';
+import { CachedValue, cached_value } from './cache';
 import { Pages } from '../pages/pages';
 
 interface RecordConfig<A extends keyof Actions, T> {
@@ -29,7 +29,8 @@ export interface CachedRecord<T> {
 
 /**
  * A record that shows its cached value at once and reloads it in the background. Only the reply to the newest request
- * counts, even if the user has left the page. `get_config` may read inputs, and runs again when they change.
+ * counts, even if the user has left the page. `get_config` may read inputs. When they change the record's name, the other
+ * record loads; a change of anything else, such as a token to send, counts from the next reload.
  */
 export function cached_record<A extends keyof Actions, T>(get_config: () => RecordConfig<A, T>): CachedRecord<T> {
   const api = inject(ApiService);
@@ -38,15 +39,17 @@ export function cached_record<A extends keyof Actions, T>(get_config: () => Reco
   const config = computed(get_config);
   const cached = computed(() => cached_value<T>(config().cache));
 
-  const load = async (kind: 'load' | 'background'): Promise<boolean> => {
-    const { cache, action, send, read, options, refused, missing } = config();
-    if (!cache) return true;
-    const record = cached();
+  /** Returns whether the server has replied, to this request or to a newer one. */
+  const load = (kind: 'load' | 'background'): Promise<boolean> =>
+    config().cache ? (cached().loaded = load_into(cached(), kind)) : Promise.resolve(true);
+
+  const load_into = async (record: CachedValue<T>, kind: 'load' | 'background'): Promise<boolean> => {
+    const { action, send, read, options, refused, missing } = config();
     const page = common.page_number;
     const request = record.begin_request();
     const reply: ApiReply<Actions[A]['reply']> = await api.ask(action, send, { outlives_page: true, kind, ...options });
+    if (request !== record.request) return record.loaded;
     const is_lost = reply.status === 'lost';
-    if (request !== record.request) return !is_lost;
     const found = reply.ok ? read(reply) : null;
     record.end_request(found ? record.with_edits(found) : null);
     if (found || is_lost) return !is_lost;
@@ -57,11 +60,11 @@ export function cached_record<A extends keyof Actions, T>(get_config: () => Reco
     return true;
   };
   effect((on_cleanup) => {
-    config();
+    const record = cached();
     // The customer hasn't requested this reload, so it shows no error when the record is gone.
-    on_cleanup(cached().show({ load: () => load('background'), arrived: () => pages.arrived() }));
+    on_cleanup(record.show({ load: () => load('background'), arrived: () => pages.arrived() }));
     untracked(() => {
-      cached().drop_stale();
+      record.drop_stale();
       void load('load');
     });
   });

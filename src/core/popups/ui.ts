@@ -275,8 +275,14 @@ export class UiService {
     const loads = await this.controller(
       async () => (await import('@ionic/angular/loading-controller')).LoadingController,
     );
-    this.overlay = await loads.create();
-    await this.overlay.present();
+    const overlay = await loads.create();
+    // The reply was faster than the overlay, which would now only hide what the customer has waited for.
+    if (!this.is_loading) {
+      overlay.remove();
+      return;
+    }
+    this.overlay = overlay;
+    await overlay.present();
   }
 
   /** Removes what could run or load by itself. A plain text needn't wait for the cleaner's code. */

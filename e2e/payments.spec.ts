@@ -186,7 +186,7 @@ test('while one tab waits for a slow shop, the other neither pays nor says that 
     await tab.evaluate(() => (location.hash = '/pay-invoice?invoice_id=inv-6001'));
     await tab.getByRole('radio', { name: /4242/ }).click();
   }
-  await shop.answers({ pay_invoice_by_subscriber: { delay: 5000 } });
+  await shop.replies({ pay_invoice_by_subscriber: { delay: 5000 } });
   const sent = page.waitForRequest(/pay_invoice_by_subscriber$/);
   await pay(page, '$292.60');
   await sent;

@@ -221,7 +221,7 @@ test.describe('when the reply to a payment gets lost', () => {
     await enter_card(page);
     await shop.answers({ guest_pay_invoice_member_panel: 'drop' });
     await pay(page, '$64.20');
-    await expect(page.getByText('finding out what became of your last payment')).toBeVisible();
+    await expect(page.getByText('whether your last payment went through')).toBeVisible();
     await shop.answers({ get_invoice_details: 'refuse' });
     await page.reload();
     await shop.shows('MemberHomePage');
@@ -244,7 +244,7 @@ test.describe('when the reply to a payment gets lost', () => {
     await shop.go('active-membership');
     await shop.answers({ manually_renew_membership: 'drop' });
     await renew(page);
-    await expect(page.getByText('finding out what became of your last payment')).toBeVisible();
+    await expect(page.getByText('whether your last payment went through')).toBeVisible();
     const reply = { status: 'success', message: '', subscriber_active_membership_data: null };
     await shop.answers({ check_membership_enrolled: { reply } });
     await wait_for_shop(page);
@@ -282,10 +282,10 @@ test('a customer who has paid an invoice twice sees a warning until they close i
   await shop.answers({ pay_invoice_by_subscriber: { reply } });
   await pay_button(page).click();
   const alert = page.getByRole('alertdialog');
-  await expect(alert).toContainText('ask the shop to give your money back');
+  await expect(alert).toContainText('ask the shop for a refund');
   await shop.shows('PayInvoicePage');
   await page.reload();
-  await expect(alert).toContainText('ask the shop to give your money back');
+  await expect(alert).toContainText('ask the shop for a refund');
   await shop.go('invoice-list');
   await shop.shows('InvoiceListPage');
   await page.getByRole('button', { name: 'Ok' }).click();

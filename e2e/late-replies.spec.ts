@@ -236,3 +236,36 @@ for (const { what, email, prepare, action, go_on, check } of late_replies) {
     await check(page, shop);
   });
 }
+
+for (const [what, email, address, action] of [
+  ['profile', 'nina@example.com', 'profile', 'get_profile_process_tour_data'],
+  [
+    'vehicle',
+    'dana@example.com',
+    'view-vehicle-details?vehicle_profile_id=7001',
+    'get_vehicle_profile_process_tour_data',
+  ],
+] as const) {
+  test(`a slow reply about the tour of a ${what} doesn’t move its page when it opens again`, async ({ shop, page }) => {
+    await shop.knows(email);
+    await shop.open(address);
+    const invitation = page.locator('.tour-card');
+    await expect(invitation).toBeVisible();
+    const open_again = async () => {
+      await shop.go('member-home');
+      await shop.shows('MemberHomePage');
+      const asked = page.waitForRequest(`**/${action}`);
+      await shop.go(address);
+      await asked;
+      await expect(page.locator('.top-module-class').first()).toBeVisible();
+    };
+    await shop.replies({ [action]: { delay: 3000 } });
+    await open_again();
+    await expect(invitation).toBeVisible({ timeout: 1000 });
+
+    await press(page, 'Hide', "Don't show me for awhile");
+    await expect(invitation).toHaveCount(0);
+    await open_again();
+    await expect(invitation).toHaveCount(0, { timeout: 1 });
+  });
+}

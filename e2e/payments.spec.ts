@@ -191,7 +191,7 @@ test('while one tab waits for a slow shop, the other neither pays nor says that 
   await pay(page, '$292.60');
   await sent;
   await pay(other, '$292.60');
-  await expect(other.getByText('Another payment is still under way.')).toBeVisible();
+  await expect(other.getByText('Another payment is still in progress.')).toBeVisible();
   // Online again, the app looks for open payments.
   await other.clock.fastForward(46_000);
   await other.evaluate(() => dispatchEvent(new Event('online')));
@@ -254,7 +254,7 @@ test.describe('when the reply to a payment gets lost', () => {
     await enter_card(page);
     await shop.replies({ guest_pay_invoice_member_panel: 'drop' });
     await pay(page, '$64.20');
-    await expect(page.getByText('finding out what became of your last payment')).toBeVisible();
+    await expect(page.getByText('whether your last payment went through')).toBeVisible();
     await shop.replies({ get_invoice_details: 'refuse' });
     await page.reload();
     await shop.shows('MemberHomePage');
@@ -277,7 +277,7 @@ test.describe('when the reply to a payment gets lost', () => {
     await shop.go('active-membership');
     await shop.replies({ manually_renew_membership: 'drop' });
     await renew(page);
-    await expect(page.getByText('finding out what became of your last payment')).toBeVisible();
+    await expect(page.getByText('whether your last payment went through')).toBeVisible();
     const reply = { status: 'success', message: '', subscriber_active_membership_data: null };
     await shop.replies({ check_membership_enrolled: { reply } });
     await wait_for_shop(page);
@@ -315,10 +315,10 @@ test('a customer who has paid an invoice twice sees a warning until they close i
   await shop.replies({ pay_invoice_by_subscriber: { reply } });
   await pay_button(page).click();
   const alert = page.getByRole('alertdialog');
-  await expect(alert).toContainText('ask the shop to give your money back');
+  await expect(alert).toContainText('ask the shop for a refund');
   await shop.shows('PayInvoicePage');
   await page.reload();
-  await expect(alert).toContainText('ask the shop to give your money back');
+  await expect(alert).toContainText('ask the shop for a refund');
   await shop.go('invoice-list');
   await shop.shows('InvoiceListPage');
   await page.getByRole('button', { name: 'Ok' }).click();

@@ -290,5 +290,5 @@ test('a customer who leaves the page while the card is checked isn’t charged',
   await vi.advanceTimersByTimeAsync(3000);
   common.page_number++;
   await vi.advanceTimersByTimeAsync(60_000);
-  expect([world.charged, said.at(-1)?.text]).toEqual([0, 'Nothing was paid, as you left the page: Invoice 1']);
+  expect([world.charged, said.at(-1)?.text]).toEqual([0, 'You left the page, so nothing was paid: Invoice 1']);
 });

@@ -125,7 +125,7 @@ export class SessionStart {
     await this.addresses.ensure_page();
     const current = name_of(common.first_name, common.last_name, common.subscriber_data?.email);
     const next = name_of(fname, lname, subscriber_data?.email);
-    const lines = [`You are signed in as ${current}. This link is for ${next}.`, `Do you want to go on as ${next}?`];
+    const lines = [`You are signed in as ${current}. This link is for ${next}.`, `Do you want to continue as ${next}?`];
     return !!(await this.ui.confirm({ lines }, 'Yes', `No, stay ${current}`));
   }
 }

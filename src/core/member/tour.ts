@@ -1,4 +1,4 @@
-import { computed, inject, Signal, signal } from '@angular/core';
+import { computed, inject, linkedSignal, Signal, signal } from '@angular/core';
 
 import { ApiService } from '../server/api';
 import type { TourPause, TourRecord } from '../server/records';
@@ -37,7 +37,7 @@ export function tour<Step extends string, Record extends TourRecord>({
 }): TourState<Step, Record> {
   const api = inject(ApiService);
   const with_steps = (record: Record | null) => (record?.next_step_name ? record : null);
-  const record = signal(with_steps(cached()));
+  const record = linkedSignal(() => with_steps(cached()));
   const loading = signal(true);
   let newest = 0;
 

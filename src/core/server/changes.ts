@@ -7,7 +7,7 @@ import { UiService } from '../popups/ui';
 
 const notices = {
   reloaded: 'The connection was lost for a moment. What you see now is up to date.',
-  unknown: 'The connection was lost, so this may have been saved. Please look again before you try once more.',
+  unknown: 'The connection was lost, so this may have been saved. Please check before you try again.',
 };
 
 /** Saves changes to what the server already has. New things go through `delivery`. */

@@ -51,7 +51,7 @@ const notices = {
   arrived: 'The connection was lost for a moment, but this has arrived.',
   earlier: 'What you sent before has arrived, too.',
   missing: 'The connection was lost, and this hasn’t arrived yet. Please try again.',
-  unsure: 'The connection was lost, so this may have arrived. Please try again: it is never sent twice.',
+  unsure: 'The connection was lost, so this may have arrived. Please try again. It won’t be sent twice.',
   unknown: 'The connection was lost, so this may have arrived. Please ask the shop before you send it again.',
 };
 

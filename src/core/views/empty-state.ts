@@ -35,7 +35,7 @@ export class EmptyState {
   protected readonly picture = computed(() => pictures[this.kind()]);
   protected readonly words = computed(() => {
     const kind = this.kind();
-    if (kind === 'offline') return { title: 'No internet connection', text: 'We go on as soon as you are back.' };
+    if (kind === 'offline') return { title: 'No internet connection', text: 'This loads once you’re back online.' };
     if (kind === 'failed') return { title: 'This didn’t load', text: 'Pull down to try again.' };
     return { title: this.title(), text: this.text() };
   });

@@ -9,8 +9,7 @@ import { Settlements } from './settlements';
   template: `
     @if (settlements.in_doubt(about())) {
       <p class="small alarm" role="status">
-        The connection was lost. We’re finding out what became of your last payment: nothing more is paid for this
-        before we know.
+        We’re checking whether your last payment went through. You won’t be charged twice.
       </p>
     }
   `,

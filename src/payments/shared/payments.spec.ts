@@ -23,7 +23,7 @@ interface Sent {
   email: string;
 }
 type ServerReply = Reply & { ok: boolean };
-const finding_out = 'The connection was lost. We’re finding out what became of your payment.';
+const checking = 'The connection was lost. We’re checking whether your payment went through.';
 const success: ServerReply = { ok: true, status: 'success', message: 'Thank you!' };
 const lost: ServerReply = { ok: false, status: 'lost', message: '' };
 const refused: ServerReply = { ok: false, status: 'error', message: 'Not now' };
@@ -83,7 +83,7 @@ const close_questions = vi.fn();
 /** Whether the customer taps "Ok" in alerts. */
 let reads_alerts: boolean;
 /** All messages but the one that asks for patience. */
-const news = () => said.filter((text) => text !== finding_out);
+const news = () => said.filter((text) => text !== checking);
 /** The number of the running app. A closed one gets no replies and shows no messages. */
 let running = 0;
 
@@ -298,7 +298,7 @@ test('if the server refuses to show its records, the customer is told to ask the
   await vi.advanceTimersByTimeAsync(20_000);
   expect([in_doubt(bill()), news()]).toEqual([true, []]);
   await vi.advanceTimersByTimeAsync(20_000);
-  expect([in_doubt(bill()), news()]).toEqual([false, [expect.stringContaining('The shop can tell you')]]);
+  expect([in_doubt(bill()), news()]).toEqual([false, [expect.stringContaining('ask the shop before you pay again')]]);
   expect(await stores_some()).toBe(false);
 });
 
@@ -330,7 +330,7 @@ test('what another tab is paying isn’t paid here, and only that tab shows the 
   await vi.advanceTimersByTimeAsync(10_000);
   changes_elsewhere([]);
   await vi.advanceTimersByTimeAsync(60_000);
-  expect([await paid, server.payments, said]).toMatchObject([{ status: 'changed' }, 0, [finding_out]]);
+  expect([await paid, server.payments, said]).toMatchObject([{ status: 'changed' }, 0, [checking]]);
 });
 
 test('only the customer who paid is told the outcome', async () => {
@@ -370,13 +370,13 @@ describe('a wallet payment', () => {
     const app = await start_app();
     server.replies['pay_invoice_by_subscriber'] = not_due;
     expect(await app.pay({ ...bill(), charge_wallet })).toMatchObject({ status: 'invoice_paid_cancel' });
-    expect(news()).toEqual(['Nothing is due', expect.stringContaining('give your money back')]);
+    expect(news()).toEqual(['Nothing is due', expect.stringContaining('for a refund')]);
     expect(await stores_some()).toBe(false);
   });
 
   test.each([
-    ['somebody has paid it', 100, 'If somebody else has paid it too'],
-    ['it was cancelled', 0, 'paid or cancelled already'],
+    ['somebody has paid it', 100, 'If someone else paid it too'],
+    ['it was cancelled', 0, 'already paid or canceled'],
   ])('whose recording was lost: the customer should ask for the money back if %s', async (_what, paid, text) => {
     const app = await start_app();
     server.courses = ['request lost'];
@@ -401,7 +401,7 @@ describe('a wallet payment', () => {
       return not_due;
     };
     await vi.advanceTimersByTimeAsync(60_000);
-    expect(news()).toEqual([expect.stringContaining('before we know')]);
+    expect(news()).toEqual([expect.stringContaining('until we know')]);
     expect(await stores_some()).toBe(true);
   });
 
@@ -470,7 +470,7 @@ const stored_before = {
 const record = { action: 'pay_invoice_by_subscriber', send: { invoice_id: 'inv-1' }, taken: {} };
 
 test.each([
-  ['by card', undefined, 'The shop can tell you', 0],
+  ['by card', undefined, 'ask the shop before you pay again', 0],
   ['by wallet', record, 'went through', 1],
 ])('a payment that an earlier version stored is settled: %s', async (_how, record, text, payments) => {
   localStorage.setItem(key, JSON.stringify([{ ...stored_before, record }]));

@@ -89,13 +89,13 @@ export class Payments {
   /** Whether the customer has left the page. They no longer expect a charge, so a notice says that nothing was paid. */
   report_if_left(name: string, page_number: number): boolean {
     const is_left = page_number !== this.common.page_number;
-    if (is_left) this.ui.show_error(`Nothing was paid, as you left the page: ${name}`);
+    if (is_left) this.ui.show_error(`You left the page, so nothing was paid: ${name}`);
     return is_left;
   }
 
   private async one_at_a_time<T>(pay: () => Promise<T>): Promise<T | undefined> {
     const busy = (): undefined => {
-      this.ui.show_error('Another payment is still under way. Please wait until it has ended.');
+      this.ui.show_error('Another payment is still in progress. Please wait until it’s done.');
     };
     if (this.in_progress()) {
       busy();
@@ -160,7 +160,7 @@ export class Payments {
       if ((await this.settlements.settle_one(open))?.end !== 'not_recorded') continue;
       // Otherwise the shop might record it for the other number before the customer answers.
       this.open_payments.lock(open);
-      const question = `You have paid $${other.amount} for ${open.name}, which the shop couldn’t record. Was it meant for ${name}?`;
+      const question = `You paid $${other.amount} for ${open.name}, but the shop couldn’t record it. Was it meant for ${name}?`;
       const is_meant = await this.ui.confirm({ title: name, lines: [question] }, 'Use It', 'No');
       if (is_meant !== false) return is_meant ? open : 'cancelled';
     }
@@ -176,7 +176,7 @@ export class Payments {
     const now = await this.lookup.read(paid_for, 'save').catch(() => null);
     if (!now) return undefined;
     if (!is_same_value(now.value, shown.value) || !is_same_value(now.due, shown.due)) {
-      this.ui.show_error('Something has changed meanwhile. Please check it before you pay.');
+      this.ui.show_error('This has changed since you opened it. Please check it before you pay.');
       return without_reply<A>('changed');
     }
     // The session may end while the customer looks at the wallet.
@@ -214,7 +214,7 @@ export class Payments {
   private async settle<A extends keyof Actions>(unsettled: OpenPayment): Promise<ResultOf<A> | undefined> {
     this.open_payments.change(unsettled, { is_read: false });
     const outcome = await this.settlements.settle_one(unsettled, () => {
-      this.ui.show_error('The connection was lost. We’re finding out what became of your payment.');
+      this.ui.show_error('The connection was lost. We’re checking whether your payment went through.');
     });
     if (!outcome) return without_reply<A>('changed');
     const { end, reply } = outcome;

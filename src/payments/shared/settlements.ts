@@ -97,14 +97,11 @@ export class Settlements {
 }
 
 const notices = {
-  not_paid: 'The connection was lost, and nothing was paid. Please try again.',
-  unclear:
-    'The connection was lost, so this may have been paid. The shop can tell you: please ask before you pay for it again.',
-  silent: 'The connection was lost, so this may have been paid. Nothing more is paid for it before we know.',
+  not_paid: 'The connection was lost, so nothing was paid. Please try again.',
+  unclear: 'The connection was lost, so this may have been paid. Please ask the shop before you pay again.',
+  silent: 'The connection was lost, so this may have been paid. You won’t be charged for it again until we know.',
   not_recorded:
-    'Your payment was taken, but the shop couldn’t record it yet. Check what you have entered and tap “Pay” again, or ask the shop: nothing more is paid for this.',
-  not_due:
-    'Your payment was taken, but this invoice had been paid or cancelled already. Please ask the shop to give your money back.',
-  paid_by_somebody:
-    'This invoice is paid. If somebody else has paid it too, please ask the shop to give your money back.',
+    'You were charged, but the shop couldn’t record your payment. Please check what you entered and tap “Pay” again, or ask the shop. You won’t be charged twice.',
+  not_due: 'You were charged, but this invoice was already paid or canceled. Please ask the shop for a refund.',
+  paid_by_somebody: 'This invoice is paid. If someone else paid it too, please ask the shop for a refund.',
 };

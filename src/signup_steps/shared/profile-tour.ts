@@ -49,7 +49,9 @@ export function profile_tour(): ProfileTourState {
       return pages.go(`/${step.replaceAll('_', '-')}`);
     },
     async hide(api, type) {
-      return (await api.ask('save_hide_profile_tour_time', { type }, { kind: 'background', overlay: true })).ok;
+      const reply = await api.ask('save_hide_profile_tour_time', { type }, { kind: 'background', overlay: true });
+      if (reply.ok) common.profile_tour_data = null;
+      return reply.ok;
     },
     cached: () => common.profile_tour_data,
   });

@@ -1,5 +1,6 @@
-import { effect, inject, untracked } from '@angular/core';
+import { computed, effect, inject, untracked } from '@angular/core';
 
+import { cached_value } from '../../core/cache/cache';
 import { Pages } from '../../core/pages/pages';
 import { tour, TourState } from '../../core/member/tour';
 import { VehicleNavigation } from '../../vehicles/shared/vehicle-navigation';
@@ -25,12 +26,19 @@ export type VehicleTourState = TourState<VehicleTourStep, VehicleTour>;
 export function vehicle_tour(vehicle_profile_id: () => string): VehicleTourState {
   const pages = inject(Pages);
   const navigation = inject(VehicleNavigation);
+  /** Shows the invitation at once when the member opens the vehicle again. Added later, it would move the page. */
+  const cached = computed(() => cached_value<VehicleTour>(`vehicle_tour_${vehicle_profile_id()}`).value);
 
   const state = tour<VehicleTourStep, VehicleTour>({
     async ask(api, next_step, options) {
       const send = { vehicle_profile_id: vehicle_profile_id(), next_step };
+      const progress = cached();
       const reply = await api.ask('get_vehicle_profile_process_tour_data', send, options);
-      return (reply.ok && reply.here && reply.vehicle_profile_tour_data) || null;
+      if (!reply.ok || !reply.here) return null;
+      const record = reply.vehicle_profile_tour_data || null;
+      // Other vehicles on file may be connected by the next time.
+      progress.set(record && { ...record, customer_notconnceted_vehicle_list: '' });
+      return record;
     },
     async open(name) {
       if (!name) await navigation.open_vehicle(vehicle_profile_id());
@@ -40,8 +48,12 @@ export function vehicle_tour(vehicle_profile_id: () => string): VehicleTourState
     },
     async hide(api, type) {
       const send = { vehicle_profile_id: vehicle_profile_id(), type };
-      return (await api.ask('save_hide_vehicle_profile_tour_time', send, { kind: 'background', overlay: true })).ok;
+      const progress = cached();
+      const reply = await api.ask('save_hide_vehicle_profile_tour_time', send, { kind: 'background', overlay: true });
+      if (reply.ok) progress.set(null);
+      return reply.ok;
     },
+    cached: () => cached()(),
   });
   effect(() => {
     vehicle_profile_id();

@@ -88,13 +88,15 @@ test.describe('in the chat', () => {
     await expect(said('Is it ready?')).toHaveCount(1);
   });
 
-  test('older messages come above those that are read, which stay in their place', async ({ page }) => {
+  test('older messages come above those that are read, which stay in their place', async ({ shop, page }) => {
     const { rows } = chat_of(page);
     const count = await rows.count();
+    await shop.answers({ get_subscriber_chat_log_history: { delay: 1000 } });
     await page.locator('app-chat-detail ion-content').hover();
-    await page.mouse.wheel(0, -1500);
-    const read = await rows.evaluateAll((rows) => rows.findIndex((row) => row.getBoundingClientRect().top > 300));
-    const row = await rows.nth(read).elementHandle();
+    await page.mouse.wheel(0, -5000);
+    // At the very top, where the spinner is in sight too.
+    await expect(page.locator('app-chat-detail list-end')).toBeInViewport({ ratio: 1 });
+    const row = (await rows.first().elementHandle())!;
     const place = await row.boundingBox();
     await expect.poll(() => rows.count()).toBeGreaterThan(count);
     expect(await row.boundingBox()).toEqual(place);

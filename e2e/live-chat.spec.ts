@@ -172,6 +172,7 @@ test('a tapped notification asks before it leaves a form', async ({ shop, page }
   await shop.shows('ContactUsStep2Page');
   await page.evaluate(tap, { push_msg_id: '12' });
   await page.getByRole('button', { name: 'No, Stay On This Page' }).click();
+  await expect(page.locator('ion-alert')).toHaveCount(0);
   await shop.shows('ContactUsStep2Page');
   await page.evaluate(tap, { push_msg_id: '12' });
   await page.getByRole('button', { name: 'Yes, Navigate to Message' }).click();

@@ -96,7 +96,7 @@ test.describe('in the chat', () => {
     await page.mouse.wheel(0, -5000);
     // At the very top, where the spinner is in sight too.
     await expect(page.locator('app-chat-detail list-end')).toBeInViewport({ ratio: 1 });
-    const row = (await rows.first().elementHandle())!;
+    const row = await rows.first().elementHandle();
     const place = await row.boundingBox();
     await expect.poll(() => rows.count()).toBeGreaterThan(count);
     expect(await row.boundingBox()).toEqual(place);

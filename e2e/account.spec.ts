@@ -27,7 +27,7 @@ test('changes to a profile survive a late reply and a refusal, and are then save
   const saved = page.waitForRequest(/save_profile_data/);
   await press(page, 'Done');
   await expect(page.getByRole('button', { name: 'No', exact: true })).toBeVisible();
-  await page.mouse.click(195, 20);
+  await page.locator('ion-alert ion-backdrop').click({ position: { x: 195, y: 20 } });
   await expect(page.locator('ion-alert')).toHaveCount(0);
   await shop.replies({ save_profile_data: { reply: { status: 'error', message: 'Not now' }, times: 1 } });
   await press(page, 'Done');

@@ -109,3 +109,13 @@ for (const { what, email, open, taps } of all_steps) {
     });
   }
 }
+
+test('the first page takes a tap as soon as it can be seen', async ({ shop, page }) => {
+  await shop.knows('dana@example.com');
+  const browser = await page.context().newCDPSession(page);
+  await browser.send('Animation.enable');
+  await browser.send('Animation.setPlaybackRate', { playbackRate: 1 / 100 });
+  await shop.open('history-appt');
+  await page.locator('appointment-row').first().click({ timeout: 3000 });
+  await shop.shows('ApptDetailsPage');
+});

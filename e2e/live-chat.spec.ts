@@ -88,13 +88,15 @@ test.describe('in the chat', () => {
     await expect(said('Is it ready?')).toHaveCount(1);
   });
 
-  test('older messages load above without moving the ones on screen', async ({ page }) => {
+  test('older messages load above without moving the ones on screen', async ({ shop, page }) => {
     const { rows } = chat_of(page);
     const count = await rows.count();
+    await shop.replies({ get_subscriber_chat_log_history: { delay: 1000 } });
     await page.locator('app-chat-detail ion-content').hover();
-    await page.mouse.wheel(0, -1500);
-    const read = await rows.evaluateAll((rows) => rows.findIndex((row) => row.getBoundingClientRect().top > 300));
-    const row = await rows.nth(read).elementHandle();
+    await page.mouse.wheel(0, -5000);
+    // At the very top, where the spinner is in sight too.
+    await expect(page.locator('app-chat-detail list-end')).toBeInViewport({ ratio: 1 });
+    const row = await rows.first().elementHandle();
     const place = await row.boundingBox();
     await expect.poll(() => rows.count()).toBeGreaterThan(count);
     expect(await row.boundingBox()).toEqual(place);
@@ -170,6 +172,7 @@ test('a tapped notification asks before the app leaves a form', async ({ shop, p
   await shop.shows('ContactUsStep2Page');
   await page.evaluate(tap, { push_msg_id: '12' });
   await page.getByRole('button', { name: 'No, Stay On This Page' }).click();
+  await expect(page.locator('ion-alert')).toHaveCount(0);
   await shop.shows('ContactUsStep2Page');
   await page.evaluate(tap, { push_msg_id: '12' });
   await page.getByRole('button', { name: 'Yes, Navigate to Message' }).click();

@@ -180,9 +180,9 @@ export class Shop {
     await this.settled();
   }
 
-  /** The page on screen, by the name that it has in the app's table. */
+  /** The page on screen, by the name that it has in the app's table. It has its address once the navigation has ended. */
   async shows(name: string): Promise<void> {
-    await expect(this.page.locator('#mainContent')).toHaveAttribute('data-page', name);
+    await expect(this.page.locator('#mainContent[aria-busy="false"]')).toHaveAttribute('data-page', name);
   }
 }
 

@@ -148,6 +148,9 @@ test('choosing a month of the next year shows it in the calendar, and keeps the 
   const day = (name: string) => calendar.getByRole('button', { name });
   await day('December 16').click();
   await tap(page, 'Next month');
+  await expect(calendar.getByText('January 2027')).toBeVisible();
+  // 50 ms after it has turned, the calendar checks its position again. If the list of months is open by then, it turns back.
+  await page.evaluate(() => new Promise((checked) => requestAnimationFrame(() => setTimeout(checked, 100))));
   await calendar.getByText('January 2027').click();
   await calendar.getByText('February', { exact: true }).click();
   await calendar.getByText('February 2027').click();

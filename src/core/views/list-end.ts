@@ -20,7 +20,8 @@ import { Run } from './run.directive';
       <ion-spinner aria-label="Loading more" style="display: block; margin: 16px auto" />
     }
   `,
-  host: { style: 'position: relative; display: block' },
+  // When rows are added, the browser keeps the first visible element in place. That must be a row, never the spinner.
+  host: { style: 'position: relative; display: block; overflow-anchor: none' },
 })
 export class ListEnd {
   readonly list = input.required<{ loading(): boolean; failed(): boolean; next(): Promise<void> }>();

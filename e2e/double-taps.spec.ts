@@ -119,3 +119,13 @@ test('the first page takes a tap as soon as it can be seen', async ({ shop, page
   await page.locator('appointment-row').first().click({ timeout: 3000 });
   await shop.shows('ApptDetailsPage');
 });
+
+test('quick taps on the buttons of both menus open one of them', async ({ shop, page }) => {
+  await shop.knows('dana@example.com');
+  await shop.open();
+  await shop.settled();
+  await Promise.all([shop.raise('open_menu', 'privateMenu'), shop.raise('open_menu', 'publicMenu')]);
+  await expect(page.locator('ion-menu.show-menu')).toHaveCount(1);
+  // Both would fight for the focus without end.
+  await page.keyboard.press('Tab');
+});

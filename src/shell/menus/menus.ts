@@ -8,6 +8,7 @@ export class Menus {
   private readonly app = inject(ApplicationRef);
   /** The component that renders them, once its code has loaded. */
   readonly component = signal<Type<unknown> | undefined>(undefined);
+  private is_opening = false;
 
   async load() {
     const { menuController, SideMenus } = await import('./side-menus');
@@ -18,7 +19,14 @@ export class Menus {
     return menuController;
   }
 
+  /** Ignores a second tap until the menu is open. On the other menu's button it would open both, which fight for the focus. */
   async open(name: MenuName): Promise<void> {
-    await (await this.load()).open(name);
+    if (this.is_opening) return;
+    this.is_opening = true;
+    try {
+      await (await this.load()).open(name);
+    } finally {
+      this.is_opening = false;
+    }
   }
 }

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 
 import { press } from './requests.ts';
 import { expect, Shop, test as shop_test } from './shop.ts';
+import { address_of, in_parts, later_steps, pages_to_join } from './tables.ts';
 
 const test = shop_test.extend<{ email: string }>({ email: ['dana@example.com', { option: true }] });
 
@@ -199,6 +200,60 @@ for (const [title, { email, does, goes_back, to }] of Object.entries(trips)) {
     });
   });
 }
+
+/** Addresses that open another page for Dana: deleted records, programs that she has joined, steps without their data. */
+const redirects = [
+  'view-vehicle-details?vehicle_profile_id=9999',
+  'edit-vehicle-profile?vehicle_profile_id=9999',
+  'view-vehicle-on-file-service?vehicle_filter=:99999',
+  'coupon-detail?coupon_id=9999',
+  'coupon-detail',
+  'invoice-detail?invoice_id=gone',
+  'gift-code?voucher_code_id=9999',
+  'contact-us-step5',
+  'login',
+  'no-such-page',
+  ...[...pages_to_join, ...later_steps].map(address_of),
+];
+
+for (const part of in_parts(redirects, 10)) {
+  test(`the browser’s back button leads past ${part[0]!} and others that open another page`, async ({ shop, page }) => {
+    for (const address of part) {
+      await shop.go('faq');
+      await shop.shows('FaqPage');
+      await shop.settled();
+      // The customer has been at the address before it led to another page.
+      await page.evaluate((hash) => {
+        history.pushState({ navigationId: 1 }, '', hash);
+        history.pushState({ navigationId: 2 }, '', '#/member-home');
+        history.back();
+      }, `#/${address}`);
+      await expect(page, address).not.toHaveURL((url) => url.hash === `#/${address}` || url.hash === '#/faq');
+      await shop.settled();
+      await page.goBack();
+      await expect(page, address).toHaveURL(/faq$/);
+      await shop.shows('FaqPage');
+    }
+  });
+}
+
+test('after a sign-out the browser’s back button doesn’t choose the page of the next member', async ({
+  shop,
+  page,
+}) => {
+  await shop.go('invoice-detail?invoice_id=inv-6001');
+  await shop.shows('InvoiceDetailPage');
+  await press(page, /Account menu/, 'Signout', 'Yes');
+  await shop.shows('GuestHomePage');
+  await page.goBack();
+  await shop.shows('GuestHomePage');
+  await shop.go('login');
+  await press(page, 'Use another address');
+  await page.getByLabel('Email').fill('nina@example.com');
+  await page.getByLabel('Password', { exact: true }).fill('garage');
+  await press(page, 'SIGN IN WITH EMAIL');
+  await shop.shows('MemberHomePage');
+});
 
 test('a question closes with its page, and changes nothing on the next one', async ({ shop, page }) => {
   await page.getByRole('button', { name: /Account menu/ }).click();

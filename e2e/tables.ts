@@ -7,7 +7,8 @@ import { page_table } from '../src/shell/page-table.ts';
  * These pages need the result of an earlier step, or something that the sample member has already entered, and redirect
  * otherwise. The tests of those steps open them.
  */
-const later_steps = [
+const later_paths = [
+  'contact-us-step5',
   'add-vehicle-step3',
   'save-trim-level',
   'signupn',
@@ -17,7 +18,8 @@ const later_steps = [
   'join-text-club',
   'signupj',
 ];
-const shown = page_table.filter(({ path }) => !later_steps.includes(path));
+export const later_steps = page_table.filter(({ path }) => later_paths.includes(path));
+const shown = page_table.filter((row) => !later_steps.includes(row));
 
 /** On these pages members join a program. They redirect the sample member, who has joined all programs. */
 const is_to_join = ({ inputs, name }: PageRow): boolean => !!inputs?.['program'] && /^(Enroll|Signup)/.test(name);

@@ -31,7 +31,8 @@ export const open_page: CanActivateFn = async (route: ActivatedRouteSnapshot, st
   const { return_here, hand_over } = navigation_info();
 
   if (page.access === 'member') {
-    if (!common.signed_in) common.redirect_private_page_data = state.url;
+    // The browser's back button may lead to a page of the last member, which the next one hasn't asked for.
+    if (!common.signed_in && !pages.is_return) common.redirect_private_page_data = state.url;
     events.publish('CHECK_PRIVATE_PAGE_TOKENDATA');
     if (!common.signed_in) return false;
   }

@@ -8,6 +8,11 @@ import { has_vehicle, vehicle_step, vehicle_steps } from '../steps/vehicle-steps
 
 export type ContactStep = 'step1' | 'step2' | 'step2a' | 'step2b' | 'step3' | 'step4' | 'step5';
 
+/** The customer has written the question, or chosen the vehicle for the quote. */
+export function has_begun(draft: ContactUsState): boolean {
+  return draft.contact_subject === 'question' ? draft.contact_text.trim() !== '' : has_vehicle(draft);
+}
+
 /** The steps of a question or quote, computed from what has been entered. */
 export function contact_steps(
   draft: ContactUsState,

@@ -16,7 +16,7 @@ import { TagChooser } from '../steps/tag-chooser';
 import { VehicleStep } from '../steps/vehicle-step';
 import { vehicle_step_by, vehicle_option_of } from '../steps/vehicle-steps';
 import { ContactReview } from './contact-review';
-import { contact_steps, ContactStep } from './contact-steps';
+import { contact_steps, ContactStep, has_begun } from './contact-steps';
 import { QuestionStep } from './question-step';
 import { sent_contact } from './sent-contact';
 
@@ -104,8 +104,13 @@ export class ContactUsPage implements OnInit {
     const subject = this.contact_subject();
     if (subject) this.draft.contact_subject = subject === 'question' ? 'question' : 'quote';
     else if (this.step() === 'step1') this.draft.contact_subject ||= 'question';
-    // The browser's back button can return here from an edit, which cancels the edit.
-    if (this.step() === 'step5') this.wizard.cancel_edit();
+    // The browser's back button can return to the review: from an edit, which cancels the edit, or after the request was
+    // sent, when there is nothing to review.
+    if (this.step() === 'step5' && !this.wizard.cancel_edit() && !has_begun(this.draft)) this.start();
+  }
+
+  private start(): void {
+    this.events.publish('OPEN_CONTACT_US_STEPS', { type: this.draft.contact_subject || 'quote' });
   }
 
   protected open(step: ContactStep): Promise<boolean> {
@@ -126,6 +131,6 @@ export class ContactUsPage implements OnInit {
     else if (!(await this.rewards.open_reward_earn_success_popup(reply))) return;
     if (!is_done || !common.current_page_url.startsWith('/contact-us-step')) return;
     if (draft.asks_for_codes === 'from_signup_referral_question') await this.pages.leave_wizard();
-    else events.publish('OPEN_CONTACT_US_STEPS', { type: draft.contact_subject || 'quote' });
+    else this.start();
   }
 }

@@ -1,5 +1,12 @@
 import { computed, inject, Service, signal } from '@angular/core';
-import { NavigationCancel, NavigationEnd, NavigationError, NavigationSkipped, Router } from '@angular/router';
+import {
+  NavigationCancel,
+  NavigationEnd,
+  NavigationError,
+  NavigationSkipped,
+  NavigationStart,
+  Router,
+} from '@angular/router';
 import { filter, firstValueFrom } from 'rxjs';
 
 import { CommonService } from '../common';
@@ -56,7 +63,23 @@ export class Pages {
 
   readonly is_navigating = computed(() => !!this.router.currentNavigation());
 
+  /** The browser's back button or a typed address has opened the page, and the user hasn't used it since. */
+  private is_unused = false;
+  /** The browser's back or forward button leads to the newest page. */
+  is_return = false;
   private back_step: { page_number: number; step: BackStep } | undefined;
+
+  constructor() {
+    this.router.events.subscribe((event) => {
+      if (!(event instanceof NavigationStart)) return;
+      // Only entries that the app has added to the browser's history have a state.
+      this.is_return = !!event.restoredState;
+      if (event.navigationTrigger !== 'imperative') this.is_unused = true;
+    });
+    for (const use of ['click', 'keydown']) {
+      document.addEventListener(use, () => (this.is_unused = false), { capture: true });
+    }
+  }
 
   /**
    * Leaves out empty parameters and turns the others into texts, as the page reads them after a reload.
@@ -83,8 +106,9 @@ export class Pages {
     const queryParams = Object.fromEntries(
       Object.entries(params).flatMap(([name, value]) => (value || value === 0 ? [[name, String(value)]] : [])),
     );
-    // The first page replaces the address that the app was opened with, which may hold a token.
-    const replaceUrl = this.common.page_number === 0;
+    // The first page replaces the address that the app was opened with, which may hold a token. A page that redirects is
+    // replaced too, or the browser's back button would lead to it again and again.
+    const replaceUrl = this.common.page_number === 0 || this.is_unused;
     this.animated.set(animated);
     const info: NavigationInfo = { return_here, hand_over };
     return this.router.navigate([path], { queryParams, replaceUrl, skipLocationChange: keep_address, info });

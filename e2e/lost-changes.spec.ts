@@ -186,6 +186,45 @@ for (const { what, email = 'dana@example.com', address, make, action, check } of
   });
 }
 
+const saved: (Pick<Change, 'make' | 'check'> & { what: string })[] = [
+  {
+    what: 'a new status',
+    make: (page) => tap(page, 'Sold', 'Yes'),
+    check: (page) => expect(page.getByRole('button', { name: 'Sold' })).toHaveAttribute('aria-pressed', 'true'),
+  },
+  {
+    what: 'the end of a connection',
+    make: (page) => tap(page, 'Disconnect', sure),
+    check: offers(/^Connect( \d|$)/),
+  },
+  {
+    what: 'a removed vehicle',
+    make: (page) => tap(page, 'Delete Profile', sure),
+    async check(page, shop) {
+      await shop.shows('ActiveVehiclesPage');
+      await expect(page.getByText('2019 Subaru Outback')).toBeVisible();
+      await expect(page.getByText('2014 Honda Fit')).toHaveCount(0);
+    },
+  },
+];
+
+for (const { what, make, check } of saved) {
+  test(`${what} is shown, and the rest stays, though no reload gets a reply`, async ({ shop, page }) => {
+    await shop.knows('dana@example.com');
+    await shop.open();
+    await shop.go('active-vehicles');
+    await expect(page.getByText('2014 Honda Fit')).toBeVisible();
+    await shop.go(vehicle('7002'));
+    await shop.settled();
+    await shop.replies({ get_subs_single_vehicle_details: 'drop', get_active_vehicle_list_new: 'drop' });
+    await make(page, shop);
+    await expect(page.locator('ion-toast')).toBeVisible();
+    await shop.settled();
+    await check(page, shop);
+    await expect(page.getByText('This didn’t load.')).toHaveCount(0);
+  });
+}
+
 test('if the reload after a lost reply fails too, the app hides the stale data', async ({ shop, page }) => {
   await shop.knows('dana@example.com');
   await shop.open();

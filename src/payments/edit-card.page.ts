@@ -105,8 +105,10 @@ export class EditCardPage {
   protected async remove(id: string): Promise<void> {
     if (!(await this.ui.confirm('Are you sure you want to remove this card?', "Yes, I'm Sure"))) return;
     // After a lost reply, the reload shows whether the card is removed. If it is, the app navigates to the list.
-    const reload = () => invalidate_all([cached_rows(saved_cards), cached_value(card_name(id))]);
-    const reply = await this.changes.save('remove_saved_card', { card_saved_row_id: id }, reload);
+    const changed = [cached_rows(saved_cards), cached_value(card_name(id))];
+    const reply = await this.changes.save('remove_saved_card', { card_saved_row_id: id }, (without_reply) =>
+      invalidate_all(changed, without_reply),
+    );
     if (!reply.ok) return;
     cached_rows(saved_cards).change((cards) => cards.filter((card) => card.id !== id));
     await this.finish(reply);

@@ -77,7 +77,9 @@ export class PaymentMethodPage {
     if (!(await this.ui.confirm('Are you sure you want to make this your primary card?', sure))) return;
     void row.close();
     const send = { card_saved_row_id: card.id };
-    const reply = await this.changes.save('mark_default_saved_card', send, () => cached_rows(saved_cards).invalidate());
+    const reply = await this.changes.save('mark_default_saved_card', send, (without_reply) =>
+      cached_rows(saved_cards).invalidate(without_reply),
+    );
     if (is_refusal(reply)) return;
     void this.session.get_logged_in_user_data();
     if (!reply.ok) return;

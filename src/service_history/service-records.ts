@@ -52,7 +52,7 @@ export class ServiceRecords {
   /** Reloads the history, and shows the server's message. Returns whether it is saved and the page is still open. */
   finish_save({ ok, here, status, message }: Saved): boolean {
     // After a lost reply the entry may be saved all the same.
-    if (!is_refusal({ ok, status })) void invalidate_garage();
+    if (!is_refusal({ ok, status })) void invalidate_garage(ok ? 'keep' : 'empty');
     if (ok) this.ui.show_success(message);
     return ok && here;
   }

@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 
 import { ApiReply, ApiService, is_refusal } from '../core/server/api';
 import { Changes } from '../core/server/changes';
+import type { WithoutReply } from '../core/cache/cache';
 import { ApplicationStorageService } from '../core/device/application-storage';
 import { CommonService } from '../core/common';
 import { RewardPopups } from '../core/member/reward-popups';
@@ -32,8 +33,8 @@ export class RecordConnection {
   }
 
   /** Reloads what depends on the connection. Returns whether the server has replied. */
-  readonly reload = (): Promise<boolean> => {
-    void invalidate_garage();
+  readonly reload = (without_reply?: WithoutReply): Promise<boolean> => {
+    void invalidate_garage(without_reply);
     return this.session.reload();
   };
 
@@ -60,7 +61,8 @@ export class RecordConnection {
     Object.assign(this.common, { customer_id: '', customer_data: null });
     this.storage.save('customer_id', null);
     this.storage.save('customer_data', null);
-    void invalidate_garage();
+    // The records on file are no longer the member's to see.
+    void invalidate_garage('empty');
     return reply.here;
   }
 }

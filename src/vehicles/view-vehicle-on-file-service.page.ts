@@ -127,6 +127,8 @@ export class ViewVehicleOnFileServicePage {
 
   private async disconnect(vehicle_profile_id: string): Promise<void> {
     const is_done = await this.connections.disconnect(vehicle_profile_id);
-    if (is_done) await this.navigation.open_history(this.vehicle.filter(), 'all');
+    if (!is_done) return;
+    this.vehicle.change((record) => ({ ...record, is_connected_to_vehicle_profile: '0' }));
+    await this.navigation.open_history(this.vehicle.filter(), 'all');
   }
 }

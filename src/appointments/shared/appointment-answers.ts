@@ -34,8 +34,9 @@ export class AppointmentAnswers {
       return undefined;
     }
     if (!(await this.is_sure(action, cancel_text))) return undefined;
-    const reload = () => invalidate_appointment({ appt_id, schedule_id });
-    const reply = await this.changes.save(action, { appt_id, schedule_id, type }, reload);
+    const reply = await this.changes.save(action, { appt_id, schedule_id, type }, (without_reply) =>
+      invalidate_appointment({ appt_id, schedule_id }, without_reply),
+    );
     if (!reply.ok) return reply;
     const resp_status = action === 'confirm_appt' ? 'confirm' : 'cancel';
     change_appointment({ appt_id, schedule_id, appt_request_id }, { resp_status });

@@ -1,4 +1,4 @@
-import { invalidate_all, cached_rows, cached_value, list_of } from '../../core/cache/cache';
+import { invalidate_all, cached_rows, cached_value, list_of, WithoutReply } from '../../core/cache/cache';
 import type { AppointmentIds, AppointmentItem } from '../actions';
 
 export const appointment_lists = {
@@ -10,9 +10,10 @@ export function appointment_record({ appt_id, schedule_id }: AppointmentIds): st
   return `appt_id${appt_id}-schedule_id${schedule_id}_appt_details`;
 }
 
-/** Call it after a lost reply. Returns false if a reload on screen got no reply. */
-export function invalidate_appointment(of: AppointmentIds): Promise<boolean> {
-  return invalidate_all([cached_rows(appointment_lists.upcoming), cached_value(appointment_record(of))]);
+/** Returns false if a reload on screen got no reply. */
+export function invalidate_appointment(of: AppointmentIds, without_reply: WithoutReply): Promise<boolean> {
+  const changed = [cached_rows(appointment_lists.upcoming), cached_value(appointment_record(of))];
+  return invalidate_all(changed, without_reply);
 }
 
 /** Updates the appointment on every page that shows it. */

@@ -5,6 +5,9 @@ import { lists, records } from './session-cache';
 
 type Edit<Value> = (value: Value) => Value;
 
+/** What becomes of a stale value if its reload gets no reply. "empty" is for a value that may be plainly wrong. */
+export type WithoutReply = 'keep' | 'empty';
+
 /** Names a cached list, and says what identifies its rows. */
 export interface ListOf<Row> {
   name: string;
@@ -43,7 +46,10 @@ export class CachedValue<Value> {
   /** Edits that the next reply may not contain yet: made since the newest request, or not confirmed by the server. */
   private edits = new Set<Edit<Value>>();
   private readonly unconfirmed = new Set<Edit<Value>>();
-  private is_stale = false;
+  /** Set while the value is stale. */
+  private without_reply?: WithoutReply | undefined;
+  /** A stale value, hidden from a page that has opened since. */
+  private hidden: Value | null = null;
   private readonly viewers = new Set<Viewer>();
 
   begin_request(): number {
@@ -52,11 +58,13 @@ export class CachedValue<Value> {
     return ++this.request;
   }
 
-  /** Ends the newest request. Without a new value the old one stays, unless it is stale. */
+  /** Ends the newest request. Without a new value the old one stays, or appears again, unless it may be wrong. */
   end_request(value: Value | null): void {
     this.loading.set(false);
-    if (value || this.is_stale) this.value.set(value);
-    this.is_stale = false;
+    if (value || this.without_reply === 'empty') this.value.set(value);
+    else if (this.hidden) this.value.set(this.hidden);
+    this.without_reply = undefined;
+    this.hidden = null;
   }
 
   /** Registers a page or dialog that shows the value. Returns a function that removes it. */
@@ -72,6 +80,7 @@ export class CachedValue<Value> {
   change(edit: Edit<Value>, saved?: Promise<boolean>): void {
     this.edits.add(edit);
     this.value.update((value) => value && edit(value));
+    this.hidden &&= edit(this.hidden);
     if (!saved) return;
     this.unconfirmed.add(edit);
     void saved.then((is_saved) => {
@@ -84,14 +93,14 @@ export class CachedValue<Value> {
    * Marks the value and a pending reply as stale. Pages that show the value reload it; a page that opens later waits
    * for a new reply. Returns false when the reload got no reply.
    */
-  invalidate(): Promise<boolean> {
+  invalidate(without_reply: WithoutReply = 'keep'): Promise<boolean> {
+    if (this.without_reply !== 'empty') this.without_reply = without_reply;
     return (this.loaded = this.reload_on_screen());
   }
 
   private async reload_on_screen(): Promise<boolean> {
     const request = ++this.request;
     this.loading.set(this.is_shown);
-    this.is_stale = true;
     // A change often ends with a navigation, and the next page sends its own request.
     await new Promise((later) => setTimeout(later));
     await this.newest_viewer?.arrived();
@@ -110,8 +119,11 @@ export class CachedValue<Value> {
     return this.viewers.size > 0;
   }
 
-  drop_stale(): void {
-    if (this.is_stale) this.value.set(null);
+  /** Call it when a page opens, before it loads the value. */
+  hide_stale(): void {
+    if (!this.without_reply) return;
+    this.hidden ??= this.value();
+    this.value.set(null);
   }
 
   with_edits(value: Value): Value {
@@ -186,22 +198,28 @@ export function cached_value<T>(name: string): CachedValue<T> {
 export function reload_what_is_shown(): void {
   for (const by_name of [lists, records] as Map<string, CachedValue<unknown>>[]) {
     for (const [name, loaded] of by_name) {
-      if (loaded.is_shown) void loaded.invalidate();
+      if (loaded.is_shown) void loaded.invalidate('empty');
       else by_name.delete(name);
     }
   }
 }
 
 /** Returns false when a value on screen was reloaded and got no reply. */
-export async function invalidate_all(changed: readonly { invalidate(): Promise<boolean> }[]): Promise<boolean> {
-  const loaded = await Promise.all(changed.map((cached) => cached.invalidate()));
+export async function invalidate_all(
+  changed: readonly Pick<CachedValue<unknown>, 'invalidate'>[],
+  without_reply?: WithoutReply,
+): Promise<boolean> {
+  const loaded = await Promise.all(changed.map((cached) => cached.invalidate(without_reply)));
   return !loaded.includes(false);
 }
 
 /** The same for all lists and records whose names begin with one of these texts. */
-export function invalidate_named(...beginnings: string[]): Promise<boolean> {
+export function invalidate_named(beginnings: readonly string[], without_reply?: WithoutReply): Promise<boolean> {
   const changed = [...lists, ...records].filter(([name]) => beginnings.some((beginning) => name.startsWith(beginning)));
-  return invalidate_all(changed.map(([, cached]) => cached as CachedValue<unknown>));
+  return invalidate_all(
+    changed.map(([, cached]) => cached as CachedValue<unknown>),
+    without_reply,
+  );
 }
 
 function cached<T>(by_name: Map<string, unknown>, name: string, create: () => T): T {

@@ -62,7 +62,7 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
     const cache = this.cache();
     const { scroll_position } = cache;
     cache.scroll_position = 0;
-    cache.drop_stale();
+    cache.hide_stale();
     const rows = cache.rows() ?? [];
     if (this.config().more && !scroll_position && rows.length > rows_at_once) {
       cache.rows.set(rows.slice(0, rows_at_once));

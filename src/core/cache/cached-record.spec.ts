@@ -84,11 +84,31 @@ describe('a form over a record', () => {
     expect(text()).toContain('Loading');
     await replies[1]!('Brakes');
     expect(text()).toBe('Brakes: Brakes');
-    const reloaded = cached.invalidate();
-    await vi.waitFor(() => expect(replies).toHaveLength(3));
-    await replies[2]!(null);
-    expect(text()).toContain('This didn’t load');
+  });
+
+  it.each([
+    ['stays on screen', 'keep', 'Oil: Oil'],
+    ['is hidden if it may be wrong', 'empty', 'This didn’t load'],
+  ] as const)('%s when it is invalidated and the reload gets no reply', async (_what, without_reply, shown) => {
+    await replies[0]!('Oil');
+    const reloaded = cached_value<Coupon>('coupon 1').invalidate(without_reply);
+    await vi.waitFor(() => expect(replies).toHaveLength(2));
+    await replies[1]!(null);
+    expect(text()).toContain(shown);
     expect(await reloaded).toBe(false);
+  });
+
+  it('appears again, with edits, when a page opened after a change and got no reply', async () => {
+    await replies[0]!('Oil');
+    const cached = cached_value<Coupon>('coupon 1');
+    page.destroy();
+    void cached.invalidate();
+    page = TestBed.createComponent(CouponForm);
+    await show('1');
+    expect(text()).toContain('Loading');
+    cached.change((coupon) => ({ ...coupon, coupon_title: 'Used oil' }));
+    await replies[1]!(null);
+    expect(text()).toBe('Used oil: Used oil');
   });
 
   it('isn’t requested again when only the token to send has changed', async () => {

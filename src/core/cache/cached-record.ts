@@ -64,7 +64,7 @@ export function cached_record<A extends keyof Actions, T>(get_config: () => Reco
     // The customer hasn't requested this reload, so it shows no error when the record is gone.
     on_cleanup(record.show({ load: () => load('background'), arrived: () => pages.arrived() }));
     untracked(() => {
-      record.drop_stale();
+      record.hide_stale();
       void load('load');
     });
   });

@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 
 import type { Actions } from './actions';
 import { ApiReply, ApiService, AskOptions } from './api';
+import type { WithoutReply } from '../cache/cache';
 import { CommonService } from '../common';
 import { UiService } from '../popups/ui';
 
@@ -19,18 +20,19 @@ export class Changes {
 
   /**
    * After a lost reply nobody knows whether the server has saved the change. `reload` then reloads what the change
-   * concerns, and returns whether the server has replied. The loading overlay stays until then.
+   * concerns, which may be plainly wrong by now, and returns whether the server has replied. The loading overlay stays
+   * until then.
    */
   async save<A extends keyof Actions>(
     action: A,
     send: Actions[A]['send'],
-    reload: () => Promise<boolean>,
+    reload: (without_reply: WithoutReply) => Promise<boolean>,
     options: Pick<AskOptions, 'handles'> = {},
   ): Promise<ApiReply<Actions[A]['reply']>> {
     const { page_number } = this.common;
     void this.ui.showLoading();
     const reply = await this.api.ask(action, send, { kind: 'save', ...options, handles_loss: true });
-    const is_up_to_date = reply.status !== 'lost' || (await reload());
+    const is_up_to_date = reply.status !== 'lost' || (await reload('empty'));
     void this.ui.hideLoading();
     if (reply.status !== 'lost') return reply;
 

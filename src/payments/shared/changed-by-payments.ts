@@ -7,7 +7,10 @@ export function changed_by_payments(name: string): string {
   return folder + name;
 }
 
-/** Call this after each payment, also a refused one: the invoice may have been paid or cancelled elsewhere. */
+/**
+ * Call this after each payment, also a refused one: the invoice may have been paid or cancelled elsewhere. If the reload
+ * gets no reply, nothing shows an amount that is already paid.
+ */
 export function invalidate_paid(): Promise<boolean> {
-  return invalidate_named(folder);
+  return invalidate_named([folder], 'empty');
 }

@@ -174,10 +174,17 @@ export class ActiveMembershipPage {
       saved_card_id: card?.id ?? '',
     });
     const reply = await this.changes.save('change_membership_auto_renew_status', change, invalidate_membership);
-    if (reply.ok && on) this.ui.show_success(reply.message);
-    else if (reply.ok) this.ui.show_error(reply.message);
+    if (reply.ok) {
+      const changed = { is_auto_renew: change.is_auto_renew, saved_card_data: card };
+      this.membership.change(({ subscriber_active_membership_data: running, ...state }) => ({
+        ...state,
+        subscriber_active_membership_data: running && { ...running, ...changed },
+      }));
+      if (on) this.ui.show_success(reply.message);
+      else this.ui.show_error(reply.message);
+    }
     // After a refusal too: the server may have refused because the membership has changed.
-    if (reply.status !== 'lost') await invalidate_membership();
+    if (reply.status !== 'lost') await invalidate_membership('keep');
   }
 
   protected async renew(): Promise<void> {

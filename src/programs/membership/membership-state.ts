@@ -1,5 +1,5 @@
 import type { Actions } from '../../core/server/actions';
-import { cached_value } from '../../core/cache/cache';
+import { cached_value, WithoutReply } from '../../core/cache/cache';
 import { changed_by_payments } from '../../payments/shared/changed-by-payments';
 import { discontinued, standing_in } from '../shared/standing';
 
@@ -7,9 +7,12 @@ export type MembershipState = Actions['check_membership_enrolled']['reply'];
 
 export const membership_state = changed_by_payments('membership');
 
-/** Call this after a change to a membership. Pages that show it reload it. */
-export function invalidate_membership(): Promise<boolean> {
-  return cached_value<MembershipState>(membership_state).invalidate();
+/**
+ * Call this after a change to a membership. Pages that show it reload it. If the reload gets no reply, they don't offer
+ * to pay for what may be paid already.
+ */
+export function invalidate_membership(without_reply: WithoutReply = 'empty'): Promise<boolean> {
+  return cached_value<MembershipState>(membership_state).invalidate(without_reply);
 }
 
 export interface Redirect {

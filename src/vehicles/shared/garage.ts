@@ -1,4 +1,4 @@
-import { invalidate_named, cached_rows, list_of } from '../../core/cache/cache';
+import { invalidate_named, cached_rows, list_of, WithoutReply } from '../../core/cache/cache';
 import type { VehicleListItem } from '../actions';
 
 const garage = 'garage/';
@@ -37,12 +37,21 @@ export function listed_name(id: string): string {
   return rows.find((row) => id && (row.vehicle_profile_id === id || row.vehicle_value === id))?.vehicle_display ?? '';
 }
 
+/** Edits the rows of a profile in all cached lists. A row for which `edit` returns undefined is removed. */
+export function change_listed(id: string, edit: (row: VehicleListItem) => VehicleListItem | undefined): void {
+  for (const list of Object.values(vehicle_lists)) {
+    cached_rows(list).change((rows) =>
+      rows.flatMap((row) => (row.vehicle_profile_id === id ? (edit(row) ?? []) : row)),
+    );
+  }
+}
+
 /** Makes everything named by `in_garage` reload. Returns false if a reload on screen got no reply. */
-export function invalidate_garage(): Promise<boolean> {
-  return invalidate_named(garage);
+export function invalidate_garage(without_reply?: WithoutReply): Promise<boolean> {
+  return invalidate_named([garage], without_reply);
 }
 
 /** The same, and the vehicles' profiles. */
-export function invalidate_vehicles(): Promise<boolean> {
-  return invalidate_named(garage, profiles);
+export function invalidate_vehicles(without_reply?: WithoutReply): Promise<boolean> {
+  return invalidate_named([garage, profiles], without_reply);
 }

@@ -7,7 +7,7 @@ import { records } from '../../core/cache/session-cache';
 import { capital_first_word_for_all } from '../../core/text/text';
 import type { Subject } from '../../frames/bars/subject-bar';
 import type { VehicleProfile } from '../actions';
-import { listed_name, profile_name } from './garage';
+import { change_listed, listed_name, profile_name } from './garage';
 import { unnamed, VehicleApi } from './vehicle-api';
 import { VehicleNavigation } from './vehicle-navigation';
 
@@ -57,4 +57,11 @@ export function is_connected(vehicle_profile_id: string): boolean | undefined {
 /** Call it after a save, so that the next page has the new values before it reloads the vehicle. */
 export function merge_into_vehicle(vehicle_profile_id: string, saved: Partial<VehicleProfile>): void {
   cached_value<VehicleProfile>(profile_name(vehicle_profile_id)).change((vehicle) => ({ ...vehicle, ...saved }));
+}
+
+/** Call it after connecting or disconnecting a vehicle, so that nothing on screen offers that again. */
+export function show_connection(vehicle_profile_id: string, is_connected_to_vehicle: '1' | '0'): void {
+  merge_into_vehicle(vehicle_profile_id, { is_connected_to_vehicle });
+  const is_connected_to_vehicle_profile = is_connected_to_vehicle;
+  change_listed(vehicle_profile_id, (row) => ({ ...row, is_connected_to_vehicle, is_connected_to_vehicle_profile }));
 }

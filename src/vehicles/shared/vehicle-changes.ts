@@ -1,8 +1,9 @@
 import { inject, Service } from '@angular/core';
 
+import { cached_rows } from '../../core/cache/cache';
 import { UiService } from '../../core/popups/ui';
-import type { VehicleStatus } from '../actions';
-import { invalidate_garage, invalidate_vehicles } from './garage';
+import type { VehicleListItem, VehicleStatus } from '../actions';
+import { change_listed, invalidate_garage, invalidate_vehicles, vehicle_lists } from './garage';
 import { VehicleApi } from './vehicle-api';
 
 /** Changes a vehicle's status, and removes its profile. */
@@ -29,6 +30,9 @@ export class VehicleChanges {
     }
     await this.api.change('save_vehicle_status', { ...vehicle, vehicle_status }, () => {
       saved();
+      const left = vehicle_status === 'active' ? 'get_not_active_vehicle_list' : 'get_active_vehicle_list_new';
+      const is_other = (row: VehicleListItem) => row.vehicle_profile_id !== vehicle.vehicle_profile_id;
+      cached_rows(vehicle_lists[left]).change((rows) => rows.filter(is_other));
       void invalidate_vehicles();
     });
   }
@@ -40,7 +44,11 @@ export class VehicleChanges {
       "All 'manually' entered service records, reminders, alerts and maintenance schedule information will be lost and cannot be retrieved.",
     ];
     if (!(await this.ui.confirm({ title: 'WARNING:', lines }, "Yes, I'm Sure"))) return false;
-    // The removed profile can't reload, so only the lists do.
-    return this.api.change('delete_vehicle_profile', { vehicle_profile_id }, invalidate_garage);
+    return this.api.change('delete_vehicle_profile', { vehicle_profile_id }, () => {
+      // A record on file stays when its profile is removed.
+      change_listed(vehicle_profile_id, (row) => (row.vehicle_type === 'cust' ? row : undefined));
+      // The removed profile can't reload, so only the lists do.
+      void invalidate_garage();
+    });
   }
 }

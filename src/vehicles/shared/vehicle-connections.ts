@@ -5,7 +5,7 @@ import { RewardPopups } from '../../core/member/reward-popups';
 import { UiService } from '../../core/popups/ui';
 import { RecordSearch } from '../../signup_steps/shared/record-search';
 import { invalidate_vehicles } from './garage';
-import { is_connected } from './member-vehicle';
+import { is_connected, show_connection } from './member-vehicle';
 import { VehicleApi } from './vehicle-api';
 import { VehicleNavigation } from './vehicle-navigation';
 
@@ -93,6 +93,7 @@ export class VehicleConnections {
     // After a lost reply `save` has reloaded the vehicle.
     if (reply.status === 'lost') return reply.here && is_connected(vehicle_profile_id) === true;
     if (!reply.ok) return false;
+    show_connection(vehicle_profile_id, '1');
     void invalidate_vehicles();
     return this.rewards.open_reward_earn_success_popup(reply, { silent: silent && reply.here });
   }
@@ -103,6 +104,7 @@ export class VehicleConnections {
     const reply = await this.api.save('disconnect_vehicle_profile', { vehicle_profile_id });
     if (reply.status === 'lost') return reply.here && is_connected(vehicle_profile_id) === false;
     if (!reply.ok) return false;
+    show_connection(vehicle_profile_id, '0');
     void invalidate_vehicles();
     this.ui.show_success(reply.message);
     return reply.here;

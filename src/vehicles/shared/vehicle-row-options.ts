@@ -7,15 +7,11 @@ import { VehicleConnections } from './vehicle-connections';
 import type { RowOption } from './vehicle-list-kinds';
 import { VehicleNavigation } from './vehicle-navigation';
 
-interface List {
-  remove(row: VehicleListItem): unknown;
-}
-
 interface Option {
   text: string;
   icon: string;
   color: 'light' | 'danger';
-  run: (row: VehicleListItem, list: List) => unknown;
+  run: (row: VehicleListItem) => unknown;
 }
 
 /** The options of a vehicle's row in a list. */
@@ -37,9 +33,7 @@ export class VehicleRowOptions {
       text: 'Delete',
       icon: 'trash',
       color: 'danger',
-      run: async (row, list) => {
-        if (await this.changes.remove_profile(row.vehicle_profile_id)) list.remove(row);
-      },
+      run: (row) => this.changes.remove_profile(row.vehicle_profile_id),
     },
     connect_to_profile: {
       text: 'Connect To\nProfile',

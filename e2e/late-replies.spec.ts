@@ -101,7 +101,7 @@ const late_replies: LateReply[] = [
       await shop.go('special-offers-list');
       await shop.shows('SpecialOffersListPage');
     },
-    check: (page) => expect(page.locator('placeholder-rows')).toHaveCount(0),
+    check: (page) => expect(page.locator('placeholder-card, placeholder-rows')).toHaveCount(0),
   },
   {
     what: 'a request that a guest has begun offers their vehicles after the sign-in',
@@ -210,11 +210,12 @@ const late_replies: LateReply[] = [
     prepare: move_account,
     action: 'get_location_list',
     async go_on(page, shop) {
+      const reloaded = page.waitForResponse('**/12/get_subsciber_vehicle_list');
       await page.reload();
       await shop.shows('MemberHomePage');
       await shop.raise('OPEN_SCHEDULE_STEPS');
       await honda(page).click();
-      await page.waitForResponse('**/12/get_subsciber_vehicle_list');
+      await reloaded;
     },
     check: (page) => expect(honda(page)).toBeChecked(),
   },

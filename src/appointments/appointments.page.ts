@@ -92,8 +92,9 @@ export class AppointmentsPage {
     return this.mode() === 'history' || !is_request(appointment);
   }
 
-  protected open({ appt_id, schedule_id }: AppointmentItem): Promise<void> {
-    return this.appointments.open_row('/appt-details', { appt_id, schedule_id, mode: this.mode() });
+  protected open(appointment: AppointmentItem): Promise<void> {
+    const { appt_id, schedule_id } = appointment;
+    return this.appointments.open_row('/appt-details', { appt_id, schedule_id, mode: this.mode() }, { appointment });
   }
 
   protected create_new_appt(): void {

@@ -15,7 +15,7 @@ import wrench from '@phosphor-icons/core/regular/wrench.svg';
 import { is_refusal } from '../core/server/api';
 import { cached_record } from '../core/cache/cached-record';
 import { use_icons } from '../core/look/icons';
-import { Pages } from '../core/pages/pages';
+import { handed_over, Pages } from '../core/pages/pages';
 import { RecordOf } from '../core/views/record.directive';
 import { Run } from '../core/views/run.directive';
 import { StepPage } from '../frames/step-page';
@@ -45,6 +45,7 @@ export class ApptDetailsPage implements OnInit {
   private readonly pages = inject(Pages);
   protected readonly lines_of = lines_of;
 
+  private readonly tapped = handed_over().appointment;
   protected readonly appointment = cached_record(() => {
     const ids = { appt_id: this.appt_id() ?? '', schedule_id: this.schedule_id() ?? '' };
     return {
@@ -52,6 +53,8 @@ export class ApptDetailsPage implements OnInit {
       action: 'get_single_appt_details',
       send: { ...ids, mode: this.mode() ?? '' },
       read: (reply): AppointmentItem => ({ ...reply.single_appt_data, ...scheduled }),
+      row: this.tapped && { ...this.tapped, ...scheduled },
+      also_shows: ['mode'],
       refused: () => this.go_back(),
     };
   });

@@ -37,7 +37,7 @@ const words = {
         <gift-code-row
           *row="let code of codes"
           [code]="code"
-          (opened)="codes.open_row('/gift-code-detail', { voucher_code_id: code.id })"
+          (opened)="codes.open_row('/gift-code-detail', { voucher_code_id: code.id }, { gift_code: code })"
           (share)="share(code)"
         />
       </list-rows>

@@ -17,6 +17,7 @@ declare module '../core/pages/pages' {
   interface HandOver {
     /** The page that opened "Share With A Friend". The back button returns to it. */
     codes_opened_by?: SharedMode | 'signup' | undefined;
+    gift_code?: ReferralCode;
   }
 }
 

@@ -16,11 +16,12 @@ import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
 import { use_icons } from '../core/look/icons';
 import { cached_rows } from '../core/cache/cache';
-import { Pages } from '../core/pages/pages';
+import { handed_over, Pages } from '../core/pages/pages';
 import { RecordOf } from '../core/views/record.directive';
 import { Run } from '../core/views/run.directive';
 import { StarBadge } from '../core/views/star-badge';
 import { AppPage } from '../frames/app-page';
+import type { CouponItem } from './actions';
 import { CouponVehicle } from './coupon-vehicle';
 import { can_be_used, coupon_lists, coupon_record, MemberCoupons } from './member-coupons';
 
@@ -51,11 +52,14 @@ export class CouponDetailPage implements OnInit {
   private readonly pages = inject(Pages);
   private readonly member_coupons = inject(MemberCoupons);
 
+  private readonly tapped = handed_over().coupon;
   protected readonly detail = cached_record(() => ({
     cache: coupon_record(this.coupon_id()),
     action: 'get_single_coupon_details',
     send: { coupon_id: this.coupon_id() },
-    read: (reply) => reply.single_coupon_data,
+    read: (reply): CouponItem => reply.single_coupon_data,
+    row: this.tapped,
+    also_shows: ['additional_terms', 'date_added', 'is_tap_to_enroll_membership_case', 'sub_title'],
     refused: () => this.pages.go('/unused-coupons'),
   }));
   protected readonly can_be_used = computed(() => {

@@ -22,7 +22,7 @@ const none = { unused: 'No active coupons', used: 'No expired or used coupons' }
         <coupon-row
           *row="let coupon of coupons"
           [coupon]="coupon"
-          (opened)="coupons.open_row('/coupon-detail', { coupon_id: coupon.id })"
+          (opened)="coupons.open_row('/coupon-detail', { coupon_id: coupon.id }, { coupon })"
         />
         @if (mode() === 'unused') {
           <ion-button none class="flush" fill="clear" (click)="pages.go('/online-specials')">View specials</ion-button>

@@ -7,6 +7,12 @@ import { SessionService } from '../core/member/session';
 import { Sheets } from '../core/popups/sheets';
 import { connection_lost, UiService } from '../core/popups/ui';
 
+declare module '../core/pages/pages' {
+  interface HandOver {
+    coupon?: CouponItem;
+  }
+}
+
 /** The cached lists: one for each tab of the coupons, and one for the check-out. */
 export const coupon_lists = {
   unused: list_of<CouponItem>('unused_coupon_list_data'),

@@ -4,6 +4,12 @@ import { ApiService, AskOptions } from '../core/server/api';
 import { cached_rows, cached_value, list_of } from '../core/cache/cache';
 import type { Folder, InboxMessage, MessageDetails } from './actions';
 
+declare module '../core/pages/pages' {
+  interface HandOver {
+    message?: InboxMessage;
+  }
+}
+
 export const folders = {
   inbox: list_of<InboxMessage>('inbox_messages_list_data'),
   trash: list_of<InboxMessage>('trash_messages_list_data'),

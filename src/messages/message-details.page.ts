@@ -1,4 +1,4 @@
-import { Component, inject, input, OnInit } from '@angular/core';
+import { Component, computed, inject, input, OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -14,7 +14,7 @@ import { cached_record } from '../core/cache/cached-record';
 import { EventsService } from '../core/events';
 import { use_icons } from '../core/look/icons';
 import { openLink } from '../core/pages/open-link';
-import { Pages } from '../core/pages/pages';
+import { handed_over, Pages } from '../core/pages/pages';
 import { ServerHtml } from '../core/markup/server-html';
 import { use_styles } from '../core/look/styles';
 import { RecordOf } from '../core/views/record.directive';
@@ -52,6 +52,9 @@ export class MessageDetailsPage implements OnInit {
     send: { mode: this.mode(), msg_id: this.msg_id() },
     read: (reply) => reply.single_message_data,
   }));
+  /** The subject and date, known from the list before the message has loaded. */
+  private readonly tapped = handed_over().message;
+  protected readonly head = computed(() => this.details.value() ?? this.tapped);
   /** The actions that a link in the shop's text can trigger. */
   protected readonly marks = ['create_new_appt', 'confirm_appt', 'cancel_appt'] as const;
   protected readonly openLink = openLink;

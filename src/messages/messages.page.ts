@@ -81,9 +81,11 @@ export class MessagesPage {
     use_icons({ 'circle-fill': circle, 'envelope-simple': envelopeSimple, trash, tray });
   }
 
-  protected tap({ id }: InboxMessage): void {
-    if (!this.selecting()) void this.messages.open_row('/message-details', { msg_id: id, mode: this.folder() });
-    else this.ticked.update((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]));
+  protected tap(message: InboxMessage): void {
+    const { id } = message;
+    if (!this.selecting()) {
+      void this.messages.open_row('/message-details', { msg_id: id, mode: this.folder() }, { message });
+    } else this.ticked.update((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]));
   }
 
   protected tick_all(): void {

@@ -49,7 +49,7 @@ import { LogEntry } from './log-entry';
             }
           </invoice-summary>
         </div>
-        <ng-container *record="let entries of log">
+        <ng-container *record="let entries of log; placeholder: 'rows'">
           @if (entries.length) {
             <ion-list class="timeline log">
               @for (entry of entries; track entry.log_id || entry) {

@@ -9,7 +9,9 @@ import wrench from '@phosphor-icons/core/regular/wrench.svg';
 import { CommonService, stars_of } from '../core/common';
 import { use_icons } from '../core/look/icons';
 import { SessionService } from '../core/member/session';
+import { handed_over } from '../core/pages/pages';
 import { Sheets } from '../core/popups/sheets';
+import { amount } from '../core/text/format';
 import { use_styles } from '../core/look/styles';
 import { UiService } from '../core/popups/ui';
 import { RecordOf } from '../core/views/record.directive';
@@ -66,6 +68,11 @@ export class ServiceRecordPage extends VisitPage {
 
   protected readonly vehicle = filtered_vehicle(() => this.vehicle_filter(), { leaves: true });
   protected readonly record = service_record(() => this.key());
+  /** The amount, mileage, number and day, known from the history before the record has loaded. */
+  private readonly tapped = handed_over().visit;
+  protected readonly head = computed(() => this.record.value() ?? this.tapped);
+  /** Keeps room for the button that unlocks it. */
+  protected readonly has_locked_rebate = amount(this.tapped?.available_unlock_rebate_balance) > 0;
   protected readonly amounts = computed(() => amounts_of(this.record.value()!));
   private has_offered = false;
 

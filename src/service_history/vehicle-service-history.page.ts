@@ -123,7 +123,7 @@ export class VehicleServiceHistoryPage {
   }
 
   protected open(visit: ServiceHistoryItem): Promise<void> {
-    return this.visits.open_row('/view-single-service-details', this.key_of(visit));
+    return this.visits.open_row('/view-single-service-details', this.key_of(visit), { visit });
   }
 
   protected edit(visit: ServiceHistoryItem): Promise<void> {

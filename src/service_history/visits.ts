@@ -4,6 +4,12 @@ import { lists } from '../core/cache/session-cache';
 import { in_garage } from '../vehicles/shared/garage';
 import type { HistoryMode, ServiceHistoryItem, ServiceTag } from './actions';
 
+declare module '../core/pages/pages' {
+  interface HandOver {
+    visit?: ServiceHistoryItem;
+  }
+}
+
 /** Reads the fields of a visit: repair orders and manual entries have the same things in different fields. */
 
 type Visit = ServiceHistoryItem;

@@ -3,6 +3,12 @@ import { in_garage } from '../vehicles/shared/garage';
 import type { MaintenanceScheduleDetails, MaintenanceScheduleItem, RecallItem } from './actions';
 import type { RecallType, ScheduleType } from './shown-segments';
 
+declare module '../core/pages/pages' {
+  interface HandOver {
+    recall?: RecallItem;
+  }
+}
+
 /** The cached recalls and maintenance schedules. A change updates the lists and the details. */
 
 export function interval_list(vehicle_profile_id: string, segment: ScheduleType): ListOf<MaintenanceScheduleItem> {

@@ -8,6 +8,7 @@ import warning from '@phosphor-icons/core/regular/warning.svg';
 import { cached_record } from '../core/cache/cached-record';
 import { show_day } from '../core/text/days';
 import { use_icons } from '../core/look/icons';
+import { handed_over } from '../core/pages/pages';
 import { ServerHtml } from '../core/markup/server-html';
 import { use_styles } from '../core/look/styles';
 import { UiService } from '../core/popups/ui';
@@ -36,6 +37,7 @@ export class RecallPage {
   private readonly navigation = inject(VehicleNavigation);
 
   protected readonly vehicle = member_vehicle(this.vehicle_profile_id);
+  private readonly tapped = handed_over().recall;
   protected readonly recall = cached_record(() => ({
     cache: recall_name(this.vehicle_profile_id(), this.recall_number()),
     action: 'get_single_recall_details_new',
@@ -45,6 +47,8 @@ export class RecallPage {
       campaign_number: this.campaign_number(),
     },
     read: ({ single_recall_details }) => single_recall_details || null,
+    row: this.tapped,
+    also_shows: ['consequence', 'description'],
     missing: () => this.leave(),
   }));
   protected readonly is_done = computed(() => {

@@ -50,9 +50,10 @@ export class RecallsPage {
     use_icons({ 'check-circle': checkCircle, 'warning-circle': warningCircle });
   }
 
-  protected open({ recall_number, campaign_number }: RecallItem): Promise<void> {
-    const vehicle_profile_id = this.vehicle_profile_id();
-    return this.recalls.open_row('/single-recall-details', { vehicle_profile_id, recall_number, campaign_number });
+  protected open(recall: RecallItem): Promise<void> {
+    const { recall_number, campaign_number } = recall;
+    const params = { vehicle_profile_id: this.vehicle_profile_id(), recall_number, campaign_number };
+    return this.recalls.open_row('/single-recall-details', params, { recall });
   }
 
   protected async resolve(recall: RecallItem): Promise<void> {

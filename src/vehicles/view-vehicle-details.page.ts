@@ -1,4 +1,4 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, OnInit } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -60,7 +60,7 @@ type Segment = 'profile' | 'history';
   ],
   templateUrl: './view-vehicle-details.page.html',
 })
-export class ViewVehicleDetailsPage {
+export class ViewVehicleDetailsPage implements OnInit {
   readonly vehicle_profile_id = input.required<string>();
 
   protected readonly common = inject(CommonService);
@@ -72,6 +72,13 @@ export class ViewVehicleDetailsPage {
 
   protected readonly vehicle = member_vehicle(() => this.vehicle_profile_id());
   protected readonly tour = vehicle_tour(() => this.vehicle_profile_id());
+  /** The first time, the page waits for the invitation to the tour: added later, it would move everything else. */
+  private readonly waits_for_tour = computed(() => !this.is_cached && this.tour.loading());
+  private is_cached = false;
+  protected readonly shown = {
+    value: computed(() => (this.waits_for_tour() ? null : this.vehicle.value())),
+    loading: computed(() => this.waits_for_tour() || this.vehicle.loading()),
+  };
   protected readonly stars_of = stars_of;
 
   /** The shop's records are synchronised with the app. */
@@ -109,6 +116,10 @@ export class ViewVehicleDetailsPage {
       'warning-circle': warningCircle,
       wrench,
     });
+  }
+
+  ngOnInit(): void {
+    this.is_cached = this.vehicle.value() !== null;
   }
 
   protected readonly refresh = () => Promise.all([this.vehicle.reload(), this.tour.reload()]);

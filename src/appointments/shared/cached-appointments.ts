@@ -1,6 +1,12 @@
 import { invalidate_all, cached_rows, cached_value, list_of, WithoutReply } from '../../core/cache/cache';
 import type { AppointmentIds, AppointmentItem } from '../actions';
 
+declare module '../../core/pages/pages' {
+  interface HandOver {
+    appointment?: AppointmentItem;
+  }
+}
+
 export const appointment_lists = {
   upcoming: list_of<AppointmentItem>('upcoming_appt_list_data'),
   history: list_of<AppointmentItem>('history_appt_list_data'),

@@ -126,6 +126,11 @@ export class CachedValue<Value> {
     this.value.set(null);
   }
 
+  /** Shows a value that isn't from the record's own reply, unless something was cached before. */
+  begin_with(value: Value): void {
+    if (!this.without_reply && this.value() === null) this.value.set(value);
+  }
+
   with_edits(value: Value): Value {
     return [...this.edits].reduce((edited, edit) => edit(edited), value);
   }

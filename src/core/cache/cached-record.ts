@@ -13,6 +13,10 @@ interface RecordConfig<A extends keyof Actions, T> {
   send: Actions[A]['send'];
   /** Returns the record in the reply, or nothing when there is none. */
   read: (reply: Reply & Actions[A]['reply']) => T | null | undefined;
+  /** The row that the user has tapped, to show until the first reply. */
+  row?: T | undefined;
+  /** What the page shows of the record and the list doesn't. If the server has left it out of the row, the page waits. */
+  also_shows?: readonly (keyof T)[];
   options?: AskOptions;
   /** Called when the server refuses and the user is still on the page. The refusal's message is shown anyway. */
   refused?: (status: string) => unknown;
@@ -65,6 +69,8 @@ export function cached_record<A extends keyof Actions, T>(get_config: () => Reco
     on_cleanup(record.show({ load: () => load('background'), arrived: () => pages.arrived() }));
     untracked(() => {
       record.hide_stale();
+      const { row, also_shows = [] } = config();
+      if (row && also_shows.every((name) => row[name] !== undefined)) record.begin_with(row);
       void load('load');
     });
   });

@@ -1,13 +1,18 @@
-import { computed, Directive, effect, inject, input, TemplateRef, ViewContainerRef } from '@angular/core';
+import { computed, Directive, effect, inject, input, TemplateRef, Type, ViewContainerRef } from '@angular/core';
 
 import type { CachedRecord } from '../cache/cached-record';
 import { EmptyState } from './empty-state';
+import { PlaceholderCard } from './placeholder-card';
 import { PlaceholderRows } from './placeholder-rows';
 
-/** Renders a record once it has loaded. Until then it shows placeholders, and after a failure a message. */
+const placeholders: Record<'card' | 'rows', Type<unknown>> = { card: PlaceholderCard, rows: PlaceholderRows };
+
+/** Renders a record once it has loaded. Until then it shows a placeholder, and after a failure a message. */
 @Directive({ selector: '[record][recordOf]' })
 export class RecordOf<T> {
   readonly recordOf = input.required<Pick<CachedRecord<T>, 'value' | 'loading'>>();
+  /** What the record will look like. */
+  readonly recordPlaceholder = input<'card' | 'rows'>('card');
 
   static ngTemplateContextGuard<T>(_record: RecordOf<T>, context: unknown): context is { $implicit: T };
   static ngTemplateContextGuard(): boolean {
@@ -29,7 +34,7 @@ export class RecordOf<T> {
       const now = state();
       container.clear();
       if (now === 'loaded') container.createEmbeddedView(draw, context);
-      else if (now === 'loading') container.createComponent(PlaceholderRows);
+      else if (now === 'loading') container.createComponent(placeholders[this.recordPlaceholder()]);
       else container.createComponent(EmptyState).setInput('failed', true);
     });
   }

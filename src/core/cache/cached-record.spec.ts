@@ -21,11 +21,14 @@ interface Coupon {
 class CouponForm {
   readonly coupon_id = input.required<string>();
   readonly token = signal('');
+  readonly row = input<Coupon>();
   readonly record = cached_record(() => ({
     cache: `coupon ${this.coupon_id()}`,
     action: 'get_single_coupon_details',
     send: { coupon_id: this.coupon_id(), token: this.token() },
     read: (reply): Coupon => reply.single_coupon_data,
+    row: this.row(),
+    also_shows: ['sub_title'],
   }));
   readonly form = entries({ coupon_title: '', sub_title: 'None' }, this.record.value, this.coupon_id);
 }
@@ -64,6 +67,19 @@ describe('a form over a record', () => {
     expect(text()).toContain('Loading');
     await replies[1]!('Oil');
     expect(text()).toBe('Oil: Oil');
+  });
+
+  it.each([
+    ['shows the tapped row until the reply', '2', { coupon_title: 'Oil', sub_title: '' }, 'Oil: Oil'],
+    ['waits for the reply if the row lacks a field', '2', { coupon_title: 'Oil' } as Coupon, 'Loading'],
+    ['prefers the cached record to the row', '1', { coupon_title: 'Old row', sub_title: '' }, 'Cached: Cached'],
+  ])('%s', async (_what, coupon_id, row, shown) => {
+    await replies[0]!('Cached');
+    page.destroy();
+    page = TestBed.createComponent(CouponForm);
+    page.componentRef.setInput('row', row);
+    await show(coupon_id);
+    expect(text()).toContain(shown);
   });
 
   it('stays when a reload fails, and follows a reloaded record except where the customer has changed it', async () => {

@@ -1,12 +1,10 @@
-import type { CouponItem } from '../../src/coupons/actions.ts';
 import { refuse, type Replies, type RequestContext, success } from '../contract.ts';
+import { in_days, slashed } from '../dates.ts';
 import { profile_of } from '../garage/garage.ts';
+import { page_of } from '../page-of.ts';
 import { promo_coupon, sample_coupons, vehicle_coupon, vehicle_coupon_id } from '../samples/coupons.ts';
-import type { Member } from '../samples/members.ts';
-import { state_of } from '../world.ts';
-
-/** A member's coupons, used and unused. New members have none. */
-export const coupons_of = state_of<Member, CouponItem[]>((member) => (member.customer ? sample_coupons() : []));
+import { member_counts, unread_counts } from '../talk/counts.ts';
+import { coupons_of } from '../talk/coupons.ts';
 
 const logos = {
   logo_src: '/api/pictures/logo.svg',
@@ -18,7 +16,7 @@ function get_single_coupon_details({ coupon_id }: { coupon_id: string }, { membe
   const coupon = coupons_of(member).find(({ id }) => id === coupon_id);
   if (!coupon) return refuse('Sorry! This coupon is no longer available.');
   coupon.unread = '0';
-  return success({ single_coupon_data: { ...coupon, ...logos } });
+  return success({ single_coupon_data: { ...coupon, ...logos }, ...unread_counts(member) });
 }
 
 /** A code for any visit, and one for a single vehicle. */
@@ -26,6 +24,21 @@ const plain_code = 'WINTER10';
 const vehicle_code = 'OILFORLIFE';
 
 export const coupons = {
+  get_coupons({ mode, ...paging }, { member }) {
+    const coupons = coupons_of(member).filter(({ status }) => (status === '1') === (mode === 'used'));
+    return success({
+      ...page_of(coupons, paging, 'coupon_list_data', 'is_more_coupon'),
+      ...member_counts(member),
+    });
+  },
+
+  coupon_mark_as_used({ id }, { member }) {
+    const coupon = coupons_of(member).find((coupon) => coupon.id === id);
+    if (!coupon || coupon.status === '1') return refuse('Sorry! This coupon is no longer available.');
+    Object.assign(coupon, { status: '1', unread: '0', coupon_status: 'used', used_date: slashed(in_days(0)) });
+    return success(unread_counts(member), 'The coupon is marked as used.');
+  },
+
   activate_voucher_code_new({ voucher_code_data: { voucher_code, vehicle_profile_id } }, { member }) {
     const coupons = coupons_of(member);
     if (voucher_code === plain_code) {

@@ -2,6 +2,7 @@ import { refuse, type Replies, type RequestContext, success } from '../contract.
 import { slashed, in_days } from '../dates.ts';
 import { landline, secret_code } from '../samples/accounts.ts';
 import { state_of, type World } from '../world.ts';
+import { earn } from './rewards.ts';
 import { session_of } from './session.ts';
 
 /** The new address of the member, until they enter the token that was sent to it. */
@@ -50,6 +51,17 @@ export const profile = {
       updatedate: slashed(in_days(0)),
     });
     return success({ token: session_of(world, member).token }, 'Your profile is saved.');
+  },
+
+  upload_vehicle_owner_profile_image_webview({ profile_photo_data }, { member }) {
+    const stars = member.subscriber.profile_img ? 0 : 5;
+    member.subscriber.profile_img = profile_photo_data;
+    return success(earn(member, stars), 'Your photo is saved.');
+  },
+
+  remove_profile_photo_or_vehicle_profile_photo(_send, { member }) {
+    member.subscriber.profile_img = '';
+    return success({}, 'Your photo is removed.');
   },
 
   send_update_email_verification_token({ update_email_data: { email } }, { member, world }) {

@@ -2,12 +2,11 @@ import type { RecentVisit } from '../../src/core/server/actions.ts';
 import type { RewardEarnResult } from '../../src/core/server/records.ts';
 import { refuse, type Replies, success } from '../contract.ts';
 import { in_days, slashed } from '../dates.ts';
-import { member_counts, unread_counts } from '../talk/counts.ts';
+import { member_counts } from '../talk/counts.ts';
+import { coupons_of } from '../talk/coupons.ts';
 import type { Member } from '../samples/members.ts';
 import { state_of } from '../world.ts';
-import { coupons_of } from './coupons.ts';
 import { add_to_history } from './histories.ts';
-import { page_of } from '../page-of.ts';
 
 const stars_for_coupon = 50;
 
@@ -47,21 +46,6 @@ export function recent_visit(member: Member): RecentVisit {
 }
 
 export const rewards = {
-  get_coupons({ mode, ...paging }, { member }) {
-    const coupons = coupons_of(member).filter(({ status }) => (status === '1') === (mode === 'used'));
-    return success({
-      ...page_of(coupons, paging, 'coupon_list_data', 'is_more_coupon'),
-      ...member_counts(member),
-    });
-  },
-
-  coupon_mark_as_used({ id }, { member }) {
-    const coupon = coupons_of(member).find((coupon) => coupon.id === id);
-    if (!coupon || coupon.status === '1') return refuse('Sorry! This coupon is no longer available.');
-    Object.assign(coupon, { status: '1', unread: '0', coupon_status: 'used', used_date: slashed(in_days(0)) });
-    return success(unread_counts(member), 'The coupon is marked as used.');
-  },
-
   redeem_rebate_balance({ redeem_amount }, { member }) {
     const rest = Number(member.rebate) - Number(redeem_amount);
     if (!(Number(redeem_amount) > 0) || rest < 0) return refuse('The amount cannot exceed the rebate balance.');
@@ -75,17 +59,6 @@ export const rewards = {
   save_checkout_vehicle({ invoice_number }, { member }) {
     if (!/\d/.test(invoice_number)) return refuse('Sorry! We don’t know this invoice number.');
     return success(earn(member, 5), 'Thank you for your visit!');
-  },
-
-  upload_vehicle_owner_profile_image_webview({ profile_photo_data }, { member }) {
-    const stars = member.subscriber.profile_img ? 0 : 5;
-    member.subscriber.profile_img = profile_photo_data;
-    return success(earn(member, stars), 'Your photo is saved.');
-  },
-
-  remove_profile_photo_or_vehicle_profile_photo(_send, { member }) {
-    member.subscriber.profile_img = '';
-    return success({}, 'Your photo is removed.');
   },
 
   earn_customer_connect_recent_vist_star(_send, { member }) {

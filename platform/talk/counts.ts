@@ -1,6 +1,6 @@
-import { coupons_of } from '../replies/coupons.ts';
 import type { Member } from '../samples/members.ts';
 import { unread_chat } from './chat.ts';
+import { coupons_of } from './coupons.ts';
 import { messages_of } from './messages.ts';
 
 export function member_counts(member: Member) {

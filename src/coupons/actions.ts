@@ -43,7 +43,10 @@ export interface CouponDetail extends CouponItem {
 
 declare module '../core/server/actions' {
   interface Actions {
-    get_single_coupon_details: { send: { coupon_id: string }; reply: { single_coupon_data: CouponDetail } };
+    get_single_coupon_details: {
+      send: { coupon_id: string };
+      reply: UnreadCounts & { single_coupon_data: CouponDetail };
+    };
     get_membership_single_coupon_details: { send: { coupon_id: string }; reply: { single_coupon_data: CouponDetail } };
     /** With `is_background_load`, the reply has the rows of all pages up to `page`. */
     get_coupons: {

@@ -1,7 +1,7 @@
 import type { Page, Request } from '@playwright/test';
 
 import { read_barcode } from './code128.ts';
-import { expect, test } from './shop.ts';
+import { expect, type Shop, test } from './shop.ts';
 
 async function open_check_out(page: Page, tab: 'Membership' | 'Rebate' | 'Coupons'): Promise<void> {
   await page.getByRole('button', { name: /Checkout scan/ }).click();
@@ -24,6 +24,17 @@ const yes = (page: Page) => page.getByRole('button', { name: "Yes, I'm Sure" });
 
 async function enter_amount(page: Page, digits: string): Promise<void> {
   await page.getByLabel('Enter $ Amount').pressSequentially(digits);
+}
+
+/** Dana's session, with another balance on the star card of the home page. */
+async function session_with_stars(shop: Shop, rewardbalance: string): Promise<object> {
+  const session = await shop.session('dana@example.com');
+  const { subscriber_data: member } = session;
+  const cards = member.home_page_new_module_card_list;
+  const home_page_new_module_card_list = cards.map((card) =>
+    card.type === 'reward' ? { ...card, rewardbalance } : card,
+  );
+  return { ...session, status: 'success', message: '', subscriber_data: { ...member, home_page_new_module_card_list } };
 }
 
 test.beforeEach(async ({ shop }) => {
@@ -121,10 +132,13 @@ test('a check-out sends all redemptions in their order, and then opens the home 
   await page.getByLabel('Invoice #').fill('   ');
   await expect(check_out).toHaveAttribute('aria-disabled', 'true');
   await page.getByLabel('Invoice #').fill('48213');
+  await shop.replies({ auto_login: { reply: await session_with_stars(shop, '41') } });
   await check_out.click();
   await page.getByRole('button', { name: 'Continue what I was doing' }).click();
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await shop.shows('MemberHomePage');
+  // The visit has earned stars.
+  await expect(page.locator('home-cards .figure').first()).toContainText('41');
   expect(sent).toEqual([
     expect.objectContaining({
       rating: 'met',

@@ -11,7 +11,8 @@ test('a request for a quote survives a refusal, a lost request and a cancelled e
   await shop.raise('OPEN_CONTACT_US_STEPS', { type: 'quote' });
   await page.getByLabel('First Name').fill('Tina');
   await page.getByLabel('Last Name').fill('Moss');
-  await tap(page, 'Next');
+  // The enter key works like the button.
+  await page.getByLabel('Last Name').press('Enter');
   await tap(page, 'Enter Custom Vehicle');
   await page.getByLabel('Year').fill('2011');
   await page.getByLabel('Make').fill('Honda');

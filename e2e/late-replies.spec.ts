@@ -3,7 +3,7 @@ import type { Page } from '@playwright/test';
 import type { Actions } from '../src/core/server/actions.ts';
 import type { Stored } from '../src/core/device/stored-values.ts';
 import { settings } from '../src/settings.ts';
-import { enter_name, press, request_visit } from './requests.ts';
+import { ask_question, enter_name, press, request_visit } from './requests.ts';
 import { expect, type Shop, test } from './shop.ts';
 
 /** A reply that arrives when the customer is already doing something else. */
@@ -114,6 +114,20 @@ const late_replies: LateReply[] = [
       await expect(page.getByRole('button', { name: 'Enter Custom Vehicle' })).toBeVisible();
     },
     check: (page) => expect(honda(page)).toBeVisible(),
+  },
+  {
+    what: 'a name that was typed before a late sign-in shows in the review, as the request is sent under it',
+    prepare: (_page, shop) => shop.go('login'),
+    action: 'login',
+    async go_on(page, shop) {
+      await sign_in(page);
+      await ask_question(page, shop);
+    },
+    async check(page) {
+      await expect(page.locator('private-bottom-bar')).toBeVisible();
+      await press(page, 'Next');
+      await expect(page.getByRole('button', { name: 'Name Tina Moss' })).toBeVisible();
+    },
   },
   {
     what: 'the profile stays open until a new password is saved',

@@ -108,6 +108,17 @@ test.describe('a change that has failed', () => {
   }
 });
 
+test('a message that is gone leads to its folder', async ({ shop, page }) => {
+  for (const [address, folder] of [
+    ['message-details?msg_id=9999', 'InboxMessagesPage'],
+    ['message-details?msg_id=9999&mode=trash', 'TrashMessagesPage'],
+  ] as const) {
+    await shop.go(address);
+    await shop.shows(folder);
+    await expect(page.getByText('We don’t find this message any more.').last()).toBeVisible();
+  }
+});
+
 test('a message opens the page that it is about, and “Back” returns to the message', async ({ shop, page }) => {
   await row(page, 'A recall for your Outback').click();
   await page.getByRole('button', { name: 'Read the recall', exact: true }).click();

@@ -305,6 +305,25 @@ test('a sign-out in one tab of the browser ends the session in the others', asyn
   await expect(other.locator('#mainContent')).toHaveAttribute('data-page', /GuestHome|Login/);
 });
 
+test('a new password in one tab keeps what was typed in the others', async ({ shop, page, context }) => {
+  await shop.knows('dana@example.com');
+  await shop.open();
+  await shop.go('save-mileage?vehicle_profile_id=7001&from_type=edit_vehicle_page');
+  await page.getByLabel('Current Odometer Mileage').fill('64000');
+  const other = await context.newPage();
+  await other.goto('/');
+  await other.evaluate(() => (location.hash = '/edit-profile'));
+  // With "Yes" the server ends all other sessions.
+  await do_steps(other, [['Password', 'garage2'], ['Verify Password', 'garage2'], 'Done', 'Yes']);
+  const other_page = other.locator('#mainContent');
+  await expect(other_page).toHaveAttribute('data-page', 'ProfilePage');
+
+  await do_steps(page, ['Update']);
+  await shop.shows('ViewVehicleDetailsPage');
+  await expect(page.getByText('64,000')).toBeVisible();
+  await expect(other_page).toHaveAttribute('data-page', 'ProfilePage');
+});
+
 const on_a_phone = () => localStorage.setItem('stand-in:biometry', 'face');
 
 test('after a member has signed out, the next one finds none of their data', async ({ shop, page }) => {

@@ -95,6 +95,25 @@ test.describe('the tour of a car', () => {
     await shop.shows('ViewVehicleDetailsPage');
   });
 
+  test('keeps a step as it is until the next page has loaded', async ({ shop, page }) => {
+    await shop.open();
+    await shop.go('connect-vprofile-to-vehicle-on-file-tour-step?vehicle_profile_id=7005');
+    const record = page.getByRole('radio', { name: '2006 Ford Ranger' });
+    await record.click();
+    let send_code = (): void => undefined;
+    const code_is_sent = new Promise<void>((resolve) => (send_code = resolve));
+    await page.route('**/*.js', async (route) => {
+      await code_is_sent;
+      await route.continue();
+    });
+    const next_code = page.waitForRequest('**/*.js');
+    await tap(page, 'Skip For Now');
+    await next_code;
+    await expect(record).toBeChecked();
+    send_code();
+    await shop.shows('SaveMileageTourStepPage');
+  });
+
   test('opens the step that the server names, and ignores an unknown one', async ({ shop, page }) => {
     const moves_to = (next_step_name: string) =>
       shop.replies({
@@ -180,6 +199,43 @@ test('a member marks a recall as resolved, and then as open again', async ({ sho
   await tap(page, 'Recalls');
   await expect(page.getByText('WUE-22')).toBeVisible();
   await expect(row).toHaveCount(0);
+});
+
+test.describe('when the vehicle doesn’t load', () => {
+  test.use({ expected_errors: [/Failed to load resource/] });
+
+  test.beforeEach(async ({ shop }) => {
+    await shop.replies({ get_subs_single_vehicle_details: 'drop' });
+  });
+
+  for (const address of [
+    'recalls?vehicle_profile_id=7001',
+    'single-recall-details?vehicle_profile_id=7001&recall_number=WRK-25&campaign_number=25V-502',
+    'maintenance-schedule-data?vehicle_profile_id=7001',
+    'single-maintenance-schedule-details?vehicle_profile_id=7001&miles=66000',
+  ]) {
+    test(`a pull loads its name too, at ${address}`, async ({ shop, page }) => {
+      await shop.open(address);
+      await shop.settled();
+      const name = page.getByRole('button', { name: '2019 Subaru Outback' });
+      await expect(name).toHaveCount(0);
+      await shop.replies({ get_subs_single_vehicle_details: {} });
+      await page.locator('ion-refresher').dispatchEvent('ionRefresh');
+      await expect(name).toBeVisible();
+    });
+  }
+
+  test('the steps of its tour that don’t need it still work', async ({ shop, page }) => {
+    await shop.open();
+    await shop.go('save-vehicle-profile-image-tour-step?vehicle_profile_id=7005');
+    await shop.settled();
+    await tap(page, 'Add a photo');
+    await tap(page, 'Cancel');
+    await shop.go('save-vehicle-profile-manual-history-tour-step?vehicle_profile_id=7005');
+    await shop.settled();
+    await tap(page, 'Add Manual Entry');
+    await shop.shows('HistoryPage');
+  });
 });
 
 test.describe('when the list doesn’t reload', () => {

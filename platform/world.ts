@@ -38,13 +38,17 @@ export class World {
     this.sessions.delete(token);
   }
 
+  sign_out_everywhere(member: Member): void {
+    for (const [token, owner] of this.sessions) if (owner === member) this.sessions.delete(token);
+  }
+
   member_of(token: string | undefined): Member | undefined {
     return this.sessions.get(token ?? '');
   }
 
   forget_member(email: string): void {
+    for (const member of this.members) if (member.email === email) this.sign_out_everywhere(member);
     this.members = this.members.filter((member) => member.email !== email);
-    for (const [token, member] of this.sessions) if (member.email === email) this.sessions.delete(token);
   }
 }
 

@@ -38,7 +38,8 @@ export const profile = {
       ? refuse('This number can’t get text messages.', 'invalid_format')
       : { status: 'valid', message: '' },
 
-  save_profile_data({ profile_data: { first_name, last_name, password, password2, new_phone } }, { member, world }) {
+  save_profile_data({ profile_data }, { member, world }) {
+    const { first_name, last_name, password, password2, auto_logout, new_phone } = profile_data;
     if (password !== password2) return refuse('Please enter the same new password twice.');
     if (password) member.password = password;
     const { subscriber } = member;
@@ -50,6 +51,7 @@ export const profile = {
       verify_cell_phone: new_phone,
       updatedate: slashed(in_days(0)),
     });
+    if (auto_logout === '1') world.sign_out_everywhere(member);
     return success({ token: session_of(world, member).token }, 'Your profile is saved.');
   },
 

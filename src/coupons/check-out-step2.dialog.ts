@@ -13,6 +13,7 @@ import { EventsService } from '../core/events';
 import { use_icons } from '../core/look/icons';
 import { Pictures } from '../core/popups/pictures';
 import { RewardPopups } from '../core/member/reward-popups';
+import { SessionService } from '../core/member/session';
 import { closes } from '../core/popups/sheets';
 import { Payments } from '../payments/shared/payments';
 import { stars } from '../core/text/text';
@@ -38,6 +39,7 @@ export class CheckOutVehicleStep2Page {
   protected readonly pictures = inject(Pictures);
   private readonly payments = inject(Payments);
   private readonly rewards = inject(RewardPopups);
+  private readonly session = inject(SessionService);
 
   private readonly delivery = delivery(() => ({ action: 'save_checkout_vehicle' }));
   protected readonly stars = stars;
@@ -59,6 +61,8 @@ export class CheckOutVehicleStep2Page {
       { overlay: true },
     );
     if (reply.ok) {
+      // The home page below shows the member's stars.
+      void this.session.get_logged_in_user_data();
       if (await this.rewards.open_reward_earn_success_popup(reply)) this.close(true);
     } else if (is_refusal(reply)) this.invoice_number.set('');
   }

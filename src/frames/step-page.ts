@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { Component, inject, input } from '@angular/core';
+import { Component, ElementRef, inject, input, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -57,7 +57,7 @@ import type { Subject } from './bars/subject-bar';
         <ion-title size="small" role="heading" aria-level="1">{{ title() }}</ion-title>
         <ion-buttons slot="end">
           @if (next(); as next) {
-            <ion-button fill="clear" type="submit" form="step" [disabled]="!ready()" [run]="next">
+            <ion-button fill="clear" type="submit" [form]="form()?.nativeElement" [disabled]="!ready()" [run]="next">
               {{ next_label() }}<star-badge [stars]="next_stars()" /><ion-icon
                 [name]="next_icon()"
                 aria-hidden="true"
@@ -74,7 +74,7 @@ import type { Subject } from './bars/subject-bar';
         </div>
       }
       @if (next()) {
-        <form id="step" focus-first><ng-container [ngTemplateOutlet]="content" /></form>
+        <form #step focus-first><ng-container [ngTemplateOutlet]="content" /></form>
       } @else {
         <ng-container [ngTemplateOutlet]="content" />
       }
@@ -110,6 +110,8 @@ export class StepPage implements Frame {
   readonly progress = input<number | null>();
   readonly refresh = input<() => Promise<unknown>>();
 
+  /** The next button gets the element: with an id it warns if it renders while the form isn't in the document. */
+  protected readonly form = viewChild<ElementRef<HTMLFormElement>>('step');
   private readonly back_button = inject(BackButton);
   private readonly ui = inject(UiService);
 

@@ -51,6 +51,7 @@ export class MessageDetailsPage implements OnInit {
     action: 'get_single_message_details',
     send: { mode: this.mode(), msg_id: this.msg_id() },
     read: (reply) => reply.single_message_data,
+    refused: () => this.leave_without_message(),
   }));
   /** The subject and date, known from the list before the message has loaded. */
   private readonly tapped = handed_over().message;
@@ -77,6 +78,11 @@ export class MessageDetailsPage implements OnInit {
 
   protected go_back(): Promise<boolean> {
     return this.pages.go(`/${this.mode()}-messages`);
+  }
+
+  /** A message that is on screen stays, even if it doesn't reload. */
+  private leave_without_message(): void {
+    if (!this.details.value()) void this.go_back();
   }
 
   protected async follow_mark({ clicktype, apptactionid, scheduleactionid }: DOMStringMap): Promise<void> {

@@ -53,6 +53,8 @@ export class MaintenanceIntervalPage {
   protected readonly is_completed = is_completed;
   protected readonly show_day = show_day;
 
+  protected readonly refresh = () => Promise.all([this.vehicle.reload(), this.interval.reload()]);
+
   constructor() {
     use_styles(cars);
     use_icons({ 'check-circle': checkCircle, 'pencil-simple': pencilSimple });

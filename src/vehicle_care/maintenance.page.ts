@@ -48,6 +48,8 @@ export class MaintenancePage {
   }));
   protected readonly is_completed = is_completed;
 
+  protected readonly refresh = () => Promise.all([this.vehicle.reload(), this.intervals.reload()]);
+
   constructor() {
     use_styles(cars);
     use_icons({ 'check-circle': checkCircle, repeat });

@@ -57,6 +57,8 @@ export class RecallPage {
   });
   protected readonly show_day = show_day;
 
+  protected readonly refresh = () => Promise.all([this.vehicle.reload(), this.recall.reload()]);
+
   constructor() {
     use_styles(cars);
     use_icons({ 'check-circle': checkCircle, 'pencil-simple': pencilSimple, warning });

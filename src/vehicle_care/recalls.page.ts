@@ -45,6 +45,8 @@ export class RecallsPage {
   }));
   protected readonly is_resolved = is_resolved;
 
+  protected readonly refresh = () => Promise.all([this.vehicle.reload(), this.recalls.reload()]);
+
   constructor() {
     use_styles(cars);
     use_icons({ 'check-circle': checkCircle, 'warning-circle': warningCircle });

@@ -18,7 +18,7 @@ import { vehicle_tour } from './shared/vehicle-tour';
   selector: 'app-save-vehicle-profile-manual-history-tour-step',
   imports: [IonIcon, IonItem, IonLabel, IonList, TourStepFrame],
   template: `
-    <tour-step [vehicle]="vehicle" [tour]="tour">
+    <tour-step [vehicle]="vehicle" [tour]="tour" [needs_record]="false">
       <div class="section">
         <h1 class="question">Track Your Service History</h1>
         <p class="small quiet">

@@ -16,6 +16,7 @@ import { VehicleTourStep, vehicle_tour } from './shared/vehicle-tour';
       [tour]="tour"
       [next_step]="next_step()"
       [save]="go_on"
+      [needs_record]="false"
       [ready]="!!vehicle.value()?.vehicle_profile_img"
     >
       <photo-question [vehicle_profile_id]="vehicle_profile_id()" [vehicle]="vehicle.value()" (added)="go_on()" />

@@ -3,8 +3,7 @@ import { Component, computed, inject, input, output } from '@angular/core';
 import { CommonService } from '../../core/common';
 import type { ContactUsState } from '../../core/drafts';
 import { ContactMethod } from '../steps/contact-method';
-import { full_name } from '../steps/name-step';
-import { ReviewRow, ReviewRows } from '../steps/review-rows';
+import { name_rows, ReviewRow, ReviewRows } from '../steps/review-rows';
 import { ReviewTags } from '../steps/review-tags';
 import { vehicle_step } from '../steps/vehicle-steps';
 import { vehicle_of } from '../steps/vehicle-options';
@@ -44,12 +43,9 @@ export class ContactReview {
   protected readonly is_question = computed(() => this.draft().contact_subject === 'question');
   protected readonly rows = computed(() => {
     const draft = this.draft();
+    const rows: ReviewRow<ContactStep>[] = name_rows(draft, this.common);
+    if (this.is_question()) return rows;
     const { year, make, model } = vehicle_of(draft);
-    const rows: (ReviewRow<ContactStep> | false)[] = [
-      // The shop already knows a member's name.
-      !this.common.signed_in && { label: 'Name', value: full_name(draft), step: 'step1' },
-      !this.is_question() && { label: 'Vehicle', value: `${year}/ ${make}/ ${model}`, step: vehicle_step(draft) },
-    ];
-    return rows.filter((row) => row !== false);
+    return [...rows, { label: 'Vehicle', value: `${year}/ ${make}/ ${model}`, step: vehicle_step(draft) }];
   });
 }

@@ -4,8 +4,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { CommonService } from '../../core/common';
 import type { ScheduleState } from '../../core/drafts';
 import { ContactMethod } from '../steps/contact-method';
-import { full_name } from '../steps/name-step';
-import { ReviewRows } from '../steps/review-rows';
+import { name_rows, ReviewRows } from '../steps/review-rows';
 import { ReviewTags } from '../steps/review-tags';
 import { vehicle_step } from '../steps/vehicle-steps';
 import { vehicle_of } from '../steps/vehicle-options';
@@ -63,9 +62,6 @@ export class AppointmentReview {
     const draft = this.draft();
     const { year, make, model } = vehicle_of(draft);
     const vehicle = { label: 'Vehicle', value: `${year}/ ${make}/${model}`, step: vehicle_step(draft) };
-    // The shop already knows a member's name.
-    return this.common.signed_in
-      ? [vehicle]
-      : [{ label: 'Name', value: full_name(draft), step: 'step1' } as const, vehicle];
+    return [...name_rows(draft, this.common), vehicle];
   });
 }

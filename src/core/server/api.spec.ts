@@ -6,6 +6,8 @@ import { ConstantService } from '../shop/constant';
 import { EventsService } from '../events';
 import { SessionService } from '../member/session';
 import { connection_lost, UiService } from '../popups/ui';
+import type { Stored } from '../device/stored-values';
+import { settings } from '../../settings';
 
 describe('a request to the server', () => {
   let send_reply: (reply: object | null) => void;
@@ -63,7 +65,6 @@ describe('a request to the server', () => {
   const refused = { status: 'error', message: 'Not now' };
   const unknown = { status: 'member_not_found', message: 'Who?', email: 'dana@example.com' };
   const as_guest = (): void => void (common.token = '');
-  const renew_token = (): void => void (common.token = 'newer');
   const leave_page = (): unknown => common.page_number++;
   const sign_out = (): void => TestBed.inject(SessionService).forget();
 
@@ -76,7 +77,6 @@ describe('a request to the server', () => {
     ['no reply', null, undefined, {}, 'lost', [], []],
     ['no reply to a save', null, undefined, { kind: 'save' }, 'lost', [connection_lost], []],
     ['an account that is gone', unknown, undefined, {}, 'left', [], ['Who?']],
-    ['an account that is unknown by an old token', unknown, renew_token, {}, 'lost', [], []],
     ['an unknown account of a guest', unknown, as_guest, {}, 'member_not_found', ['Who?'], []],
     ['a refusal after the user has left the page', refused, leave_page, {}, 'left', [], []],
     [
@@ -95,6 +95,33 @@ describe('a request to the server', () => {
     expect(result.status).toBe(status);
     expect(notices).toEqual(shown);
     expect(endings).toEqual(ended);
+  });
+
+  const store = (name: keyof Stored, value: string) =>
+    localStorage.setItem(`${settings.database_name}/${name}`, JSON.stringify(value));
+  const renew_elsewhere = (subscriber_id: string) => (): void => {
+    store('TOKEN_DATA_KEY', 'newer');
+    store('subscriber_id', subscriber_id);
+  };
+
+  it.each([
+    ['is sent again with the token of a request that has replaced it', () => (common.token = 'newer'), true],
+    ['is sent again with the token from another tab', renew_elsewhere('501'), true],
+    ['ends the session, though another tab has signed in another member', renew_elsewhere('502'), false],
+    ['ends the session in the only tab', () => store('TOKEN_DATA_KEY', 'secret'), false],
+  ])('whose token the server has ended %s', async (_what, meanwhile, is_repeated) => {
+    const asked = api.ask('check_rebate_enrolled', { token: 'secret' });
+    await vi.waitFor(() => expect(sent).toHaveLength(1));
+    meanwhile();
+    send_reply(unknown);
+    if (is_repeated) {
+      await vi.waitFor(() => expect(sent).toHaveLength(2));
+      expect(sent[1]?.body).toMatchObject({ post_data: { token: 'newer' }, auto_append_data: { token: 'newer' } });
+      send_reply({ status: 'success' });
+    }
+    expect((await asked).status).toBe(is_repeated ? 'success' : 'left');
+    expect(endings).toEqual(is_repeated ? [] : ['Who?']);
+    expect(sent).toHaveLength(is_repeated ? 2 : 1);
   });
 
   it('ignores the old balance in a late reply to a request from before a redemption', async () => {

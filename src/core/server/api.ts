@@ -80,6 +80,9 @@ export const ACTION_KINDS = new InjectionToken<Partial<Record<keyof Actions, Act
   factory: () => ({}),
 });
 
+/** null: none came. */
+type AnyReply = (Reply & Partial<UnreadCounts>) | null;
+
 @Service()
 export class ApiService {
   private readonly common = inject(CommonService);
@@ -102,11 +105,11 @@ export class ApiService {
       typeof handles === 'object' ? handles.includes(status) : handles === 'refusals' || status !== 'member_not_found';
     const customer_waits = kind === 'save' || (!!overlay && kind !== 'background');
     const { outlives_page = kind === 'background' } = options;
-    const { session_number, page_number, token } = this.common;
+    const { session_number, page_number } = this.common;
     const request = this.common.next_request();
 
     if (overlay) void this.ui.showLoading();
-    let reply = await this.send(action, send, options);
+    const reply = await this.send_as_member(action, send, options);
     if (overlay) void this.ui.hideLoading();
 
     if (session_number !== this.common.session_number) return without_reply('left', false);
@@ -116,13 +119,9 @@ export class ApiService {
       if (reply.total_unread_count) void set_badge(this.common.total_unread_count);
     }
     if (reply?.status === 'member_not_found' && !is_handled(reply.status) && this.ends_session(action)) {
-      if (token === this.common.token) {
-        if (reply.email) this.common.loginform_email = reply.email;
-        this.events.publish('on_logout', { message: reply.message });
-        return without_reply('left', false);
-      }
-      // An old token, which was replaced while the request was pending. The session is still valid.
-      reply = null;
+      if (reply.email) this.common.loginform_email = reply.email;
+      this.events.publish('on_logout', { message: reply.message });
+      return without_reply('left', false);
     }
 
     // If a navigation is pending, wait for it: the user may be leaving this page.
@@ -152,12 +151,31 @@ export class ApiService {
     return this.common.signed_in && (!kind || kind === 'own_ids');
   }
 
+  /**
+   * Sends the request again if the server no longer knows its token, but the member has a newer one: a new password, for
+   * example, replaces the token.
+   */
+  private async send_as_member(action: keyof Actions, send: object | null, options: AskOptions): Promise<AnyReply> {
+    const { session_number, token } = this.common;
+    const reply = await this.send(action, send, options);
+    if (reply?.status !== 'member_not_found' || !token || options.as) return reply;
+    const newest = this.common.token === token ? await this.stored_token() : this.common.token;
+    if (session_number !== this.common.session_number || !newest || newest === token) return reply;
+    this.common.token = newest;
+    return this.send_as_member(action, with_token(send, token, newest), options);
+  }
+
+  /** The member's token from the device, where another browser tab may have renewed it; null if they aren't signed in. */
+  private async stored_token(): Promise<string | null> {
+    const { common, storage } = this;
+    storage.forget_loaded('TOKEN_DATA_KEY');
+    storage.forget_loaded('subscriber_id');
+    const [token, subscriber_id] = await Promise.all([storage.get('TOKEN_DATA_KEY'), storage.get('subscriber_id')]);
+    return String(subscriber_id) === common.subscriber_id ? token : null;
+  }
+
   /** Returns null when no valid reply came. */
-  private async send(
-    action: keyof Actions,
-    send: object | null,
-    { limit, as }: AskOptions,
-  ): Promise<(Reply & Partial<UnreadCounts>) | null> {
+  private async send(action: keyof Actions, send: object | null, { limit, as }: AskOptions): Promise<AnyReply> {
     const base = action === 'get_location_list' ? this.constant.APP_DATA_MAIN_API_URL : this.constant.APP_DATA_API_URL;
     const signal = limit ? AbortSignal.timeout(limit) : null;
     try {
@@ -201,4 +219,9 @@ export class ApiService {
 
 function without_reply<R>(status: 'lost' | 'left', here: boolean): ApiReply<R> {
   return { status, message: '', ok: false, here };
+}
+
+/** Some actions repeat the token in their data. */
+function with_token(send: object | null, old: string, token: string): object | null {
+  return JSON.parse(JSON.stringify(send, (_name, value: unknown) => (value === old ? token : value))) as object | null;
 }

@@ -26,7 +26,7 @@ export class Run {
   private listen_to_form(): void {
     const { type, form } = this.button;
     if (type !== 'submit') return;
-    const owner = typeof form === 'string' ? document.getElementById(form) : this.button.closest('form');
+    const owner = form instanceof HTMLFormElement ? form : this.button.closest('form');
     owner?.addEventListener('submit', (event) => {
       event.preventDefault();
       void this.start();

@@ -23,7 +23,7 @@ import type { VehicleTourState, VehicleTourStep } from './vehicle-tour';
       [ready]="can_go_on()"
       [refresh]="refresh"
     >
-      @if (vehicle().value() || vehicle().loading()) {
+      @if (vehicle().value() || vehicle().loading() || !needs_record()) {
         <ng-content />
       } @else {
         <empty-state [failed]="true" />
@@ -40,6 +40,8 @@ export class TourStepFrame {
   /** What "Continue" does. Without it there is no such button. */
   readonly save = input<() => Promise<unknown>>();
   readonly ready = input(true);
+  /** Without the vehicle's record the step can't be shown. */
+  readonly needs_record = input(true);
 
   protected readonly can_go_on = computed(() => this.ready() && !!this.vehicle().value() && !this.tour().loading());
   /** While the tour loads, the bar is empty, so that the page doesn't jump. */

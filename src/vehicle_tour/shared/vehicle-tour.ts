@@ -53,7 +53,8 @@ export function vehicle_tour(vehicle_profile_id: () => string): VehicleTourState
       if (reply.ok) progress.set(null);
       return reply.ok;
     },
-    cached: () => cached()(),
+    // Not followed: when the member moves on, this page stays as it is until the next one has loaded.
+    cached: () => untracked(cached()),
   });
   effect(() => {
     vehicle_profile_id();

@@ -7,14 +7,14 @@ import { is_connected, member_vehicle } from '../vehicles/shared/member-vehicle'
 import { OneOf } from '../vehicles/shared/one-of';
 import { VehicleConnections } from '../vehicles/shared/vehicle-connections';
 import { TourStepFrame } from './shared/tour-step';
-import { VehicleTourStep, vehicle_tour } from './shared/vehicle-tour';
+import { vehicle_tour } from './shared/vehicle-tour';
 
 /** Connects the vehicle to one of the shop's records on file. */
 @Component({
   selector: 'app-connect-vprofile-to-vehicle-on-file-tour-step',
   imports: [OneOf, TourStepFrame],
   template: `
-    <tour-step [vehicle]="vehicle" [tour]="tour" [next_step]="next_step()" [save]="connect" [ready]="!!chosen()">
+    <tour-step [vehicle]="vehicle" [tour]="tour" [save]="connect" [ready]="!!chosen()">
       <one-of head="CHOOSE ONE OF THESE VEHICLES ON FILE" [choices]="records()" [(chosen)]="chosen">
         <h1 class="question">Connect Profile To Vehicle On File</h1>
       </one-of>
@@ -23,7 +23,6 @@ import { VehicleTourStep, vehicle_tour } from './shared/vehicle-tour';
 })
 export class ConnectTourStepPage implements OnInit {
   readonly vehicle_profile_id = input.required<string>();
-  readonly next_step = input.required<VehicleTourStep>();
 
   private readonly common = inject(CommonService);
   private readonly connections = inject(VehicleConnections);
@@ -44,13 +43,13 @@ export class ConnectTourStepPage implements OnInit {
 
   ngOnInit(): void {
     // The shop's records aren't synchronised with the app.
-    if (this.common.shop_info.billing_package_datasync_status === '0') void this.tour.move(this.next_step());
+    if (this.common.shop_info.billing_package_datasync_status === '0') void this.tour.move_on();
   }
 
   protected readonly connect = async (): Promise<void> => {
     const id = this.vehicle_profile_id();
     // An earlier try may have connected it, although its reply was lost.
     const is_done = is_connected(id) || (await this.connections.connect(this.chosen(), id, { silent: true }));
-    if (is_done) await this.tour.move(this.next_step());
+    if (is_done) await this.tour.move_on();
   };
 }

@@ -6,20 +6,19 @@ import { member_vehicle } from '../vehicles/shared/member-vehicle';
 import { mileage_draft } from './mileage-draft';
 import { MileageForm } from './mileage-form';
 import { TourStepFrame } from './shared/tour-step';
-import { VehicleTourStep, vehicle_tour } from './shared/vehicle-tour';
+import { vehicle_tour } from './shared/vehicle-tour';
 
 @Component({
   selector: 'app-save-mileage-tour-step',
   imports: [MileageForm, TourStepFrame],
   template: `
-    <tour-step [vehicle]="vehicle" [tour]="tour" [next_step]="next_step()" [save]="save" [ready]="draft.is_complete()">
+    <tour-step [vehicle]="vehicle" [tour]="tour" [save]="save" [ready]="draft.is_complete()">
       <mileage-form [in_tour]="true" [draft]="draft" [vehicle]="vehicle.value()" />
     </tour-step>
   `,
 })
 export class MileageTourStepPage {
   readonly vehicle_profile_id = input.required<string>();
-  readonly next_step = input.required<VehicleTourStep>();
 
   protected readonly vehicle = member_vehicle(this.vehicle_profile_id, { stays: true });
   protected readonly tour = vehicle_tour(this.vehicle_profile_id);
@@ -30,6 +29,6 @@ export class MileageTourStepPage {
   }
 
   protected readonly save = async (): Promise<void> => {
-    if (await this.draft.save()) await this.tour.move(this.next_step());
+    if (await this.draft.save()) await this.tour.move_on();
   };
 }

@@ -5,7 +5,7 @@ import cars from '../theme/cars.css';
 import { member_vehicle } from '../vehicles/shared/member-vehicle';
 import { PhotoQuestion } from './photo-question';
 import { TourStepFrame } from './shared/tour-step';
-import { VehicleTourStep, vehicle_tour } from './shared/vehicle-tour';
+import { vehicle_tour } from './shared/vehicle-tour';
 
 @Component({
   selector: 'app-save-vehicle-profile-image-tour-step',
@@ -14,18 +14,20 @@ import { VehicleTourStep, vehicle_tour } from './shared/vehicle-tour';
     <tour-step
       [vehicle]="vehicle"
       [tour]="tour"
-      [next_step]="next_step()"
-      [save]="go_on"
+      [save]="tour.move_on"
       [needs_record]="false"
       [ready]="!!vehicle.value()?.vehicle_profile_img"
     >
-      <photo-question [vehicle_profile_id]="vehicle_profile_id()" [vehicle]="vehicle.value()" (added)="go_on()" />
+      <photo-question
+        [vehicle_profile_id]="vehicle_profile_id()"
+        [vehicle]="vehicle.value()"
+        (added)="tour.move_on()"
+      />
     </tour-step>
   `,
 })
 export class PhotoTourStepPage {
   readonly vehicle_profile_id = input.required<string>();
-  readonly next_step = input.required<VehicleTourStep>();
 
   protected readonly vehicle = member_vehicle(this.vehicle_profile_id, { stays: true });
   protected readonly tour = vehicle_tour(this.vehicle_profile_id);
@@ -33,6 +35,4 @@ export class PhotoTourStepPage {
   constructor() {
     use_styles(cars);
   }
-
-  protected readonly go_on = (): Promise<void> => this.tour.move(this.next_step());
 }

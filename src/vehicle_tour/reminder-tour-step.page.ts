@@ -10,14 +10,14 @@ import { member_vehicle } from '../vehicles/shared/member-vehicle';
 import { VehicleApi } from '../vehicles/shared/vehicle-api';
 import { SetupNavigation } from './shared/setup-navigation';
 import { TourStepFrame } from './shared/tour-step';
-import { VehicleTourStep, vehicle_tour } from './shared/vehicle-tour';
+import { vehicle_tour } from './shared/vehicle-tour';
 
 /** A reminder as a step of the tour. */
 @Component({
   selector: 'app-reminder-tour-step',
   imports: [ReminderForm, TourStepFrame],
   template: `
-    <tour-step [vehicle]="vehicle" [tour]="tour" [next_step]="next_step()" [save]="save" [ready]="draft.is_complete()">
+    <tour-step [vehicle]="vehicle" [tour]="tour" [save]="save" [ready]="draft.is_complete()">
       <reminder-form [kind]="kind()" [draft]="draft" [in_tour]="true" />
     </tour-step>
   `,
@@ -25,7 +25,6 @@ import { VehicleTourStep, vehicle_tour } from './shared/vehicle-tour';
 export class ReminderTourStepPage implements OnInit {
   readonly vehicle_profile_id = input.required<string>();
   readonly kind = input.required<ReminderKind>();
-  readonly next_step = input.required<VehicleTourStep>();
 
   private readonly api = inject(VehicleApi);
   private readonly pages = inject(Pages);
@@ -41,9 +40,9 @@ export class ReminderTourStepPage implements OnInit {
 
   ngOnInit(): void {
     const vehicle_profile_id = this.vehicle_profile_id();
-    if (this.kind() === 'oil') this.pages.on_back(() => this.go_on());
+    if (this.kind() === 'oil') this.pages.on_back(() => this.tour.move_on());
     // The server leaves the other reminders out of the tour if the shop doesn't offer them.
-    if (has_list(this.kind()) && !this.setup.is_offered(this.kind())) void this.go_on();
+    if (has_list(this.kind()) && !this.setup.is_offered(this.kind())) void this.tour.move_on();
     else if (this.kind() === 'oem') {
       // The app uses only its refusals.
       const send = { vehicle_profile_id, type: 'only_button_options' } as const;
@@ -52,10 +51,6 @@ export class ReminderTourStepPage implements OnInit {
   }
 
   protected readonly save = async (): Promise<void> => {
-    if (await this.draft.save()) await this.go_on();
+    if (await this.draft.save()) await this.tour.move_on();
   };
-
-  private go_on(): Promise<void> {
-    return this.tour.move(this.next_step());
-  }
 }

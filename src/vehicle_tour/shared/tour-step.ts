@@ -6,7 +6,7 @@ import { EmptyState } from '../../core/views/empty-state';
 import { Run } from '../../core/views/run.directive';
 import { StepPage } from '../../frames/step-page';
 import type { MemberVehicle } from '../../vehicles/shared/member-vehicle';
-import type { VehicleTourState, VehicleTourStep } from './vehicle-tour';
+import type { VehicleTourState } from './vehicle-tour';
 
 /** The frame of a step of the vehicle's tour. Every step can be skipped. */
 @Component({
@@ -28,15 +28,13 @@ import type { VehicleTourState, VehicleTourStep } from './vehicle-tour';
       } @else {
         <empty-state [failed]="true" />
       }
-      <ion-button expand="block" fill="clear" [run]="() => skip()">Skip For Now</ion-button>
+      <ion-button expand="block" fill="clear" [run]="tour().move_on">Skip For Now</ion-button>
     </step-page>
   `,
 })
 export class TourStepFrame {
   readonly vehicle = input.required<MemberVehicle>();
   readonly tour = input.required<VehicleTourState>();
-  /** The step to request next. After the last one the app opens the vehicle's page. */
-  readonly next_step = input<VehicleTourStep>();
   /** What "Continue" does. Without it there is no such button. */
   readonly save = input<() => Promise<unknown>>();
   readonly ready = input(true);
@@ -51,10 +49,4 @@ export class TourStepFrame {
   });
 
   protected readonly refresh = () => Promise.all([this.vehicle().reload(), this.tour().reload()]);
-
-  protected async skip(): Promise<void> {
-    const next = this.next_step();
-    if (next) await this.tour().move(next);
-    else await this.vehicle().about().open();
-  }
 }

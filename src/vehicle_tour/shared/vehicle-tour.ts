@@ -1,12 +1,13 @@
 import { computed, effect, inject, untracked } from '@angular/core';
 
 import { cached_value } from '../../core/cache/cache';
+import { CommonService } from '../../core/common';
 import { Pages } from '../../core/pages/pages';
 import { tour, TourState } from '../../core/member/tour';
 import { VehicleNavigation } from '../../vehicles/shared/vehicle-navigation';
 import type { VehicleTour } from '../actions';
 
-/** In their order; each has its own page. The server decides which one is next. */
+/** In their order. Each has its own page, and the server may open a later one than the next. */
 const steps = [
   'save_vehicle_profile_image_tour_step',
   'connect_vprofile_to_vehicle_on_file_tour_step',
@@ -19,11 +20,18 @@ const steps = [
   'emission_reminder_tour_step',
   'save_vehicle_profile_manual_history_tour_step',
 ] as const;
-export type VehicleTourStep = (typeof steps)[number];
-export type VehicleTourState = TourState<VehicleTourStep, VehicleTour>;
+type VehicleTourStep = (typeof steps)[number];
+
+export interface VehicleTourState extends TourState<VehicleTourStep, VehicleTour> {
+  /** Opens the step after the one on screen, which is done or skipped. After the last one, opens the vehicle. */
+  readonly move_on: () => Promise<unknown>;
+}
+
+const page_of = (step: string) => `/${step.replaceAll('_', '-')}`;
 
 /** The member's progress in setting up a vehicle. */
 export function vehicle_tour(vehicle_profile_id: () => string): VehicleTourState {
+  const common = inject(CommonService);
   const pages = inject(Pages);
   const navigation = inject(VehicleNavigation);
   /** Shows the invitation at once when the member opens the vehicle again. Added later, it would move the page. */
@@ -43,7 +51,7 @@ export function vehicle_tour(vehicle_profile_id: () => string): VehicleTourState
     async open(name) {
       if (!name) await navigation.open_vehicle(vehicle_profile_id());
       else if (steps.some((step) => step === name)) {
-        await pages.go(`/${name.replaceAll('_', '-')}`, { vehicle_profile_id: vehicle_profile_id() });
+        await pages.go(page_of(name), { vehicle_profile_id: vehicle_profile_id() });
       }
     },
     async hide(api, type) {
@@ -60,5 +68,9 @@ export function vehicle_tour(vehicle_profile_id: () => string): VehicleTourState
     vehicle_profile_id();
     untracked(() => void state.reload());
   });
-  return state;
+  const next = steps[steps.findIndex((step) => page_of(step) === common.current_page_url) + 1];
+  return {
+    ...state,
+    move_on: () => (next ? state.move(next) : navigation.open_vehicle(vehicle_profile_id())),
+  };
 }

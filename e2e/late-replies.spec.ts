@@ -212,9 +212,10 @@ const late_replies: LateReply[] = [
     async go_on(page, shop) {
       await page.reload();
       await shop.shows('MemberHomePage');
+      const reloaded = page.waitForResponse('**/12/get_subsciber_vehicle_list');
       await shop.raise('OPEN_SCHEDULE_STEPS');
       await honda(page).click();
-      await page.waitForResponse('**/12/get_subsciber_vehicle_list');
+      await reloaded;
     },
     check: (page) => expect(honda(page)).toBeChecked(),
   },

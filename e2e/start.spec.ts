@@ -141,16 +141,21 @@ test.describe('while the app’s code is loading', () => {
         const action = /101\/.*(get_location_list|shopdetails)$/.exec(request.url());
         if (action) requests.push(action[0]);
       });
-      let early: string[] = [];
+      let load_code = (): void => undefined;
+      const may_load = new Promise<void>((resolve) => (load_code = resolve));
       await page.route(/main-\w+\.js/, async (route) => {
-        await page.waitForTimeout(500);
-        early = [...requests];
+        await may_load;
         await route.continue();
       });
       await prepare(shop, page);
-      await shop.open();
+      const opened = shop.open();
+      await expect.poll(() => requests).toEqual(before);
+      // Time for a request that shouldn't leave yet.
+      await page.waitForTimeout(300);
+      expect(requests).toEqual(before);
+      load_code();
+      await opened;
       await shop.settled();
-      expect(early).toEqual(before);
       expect(requests).toEqual([...before, ...after]);
     });
   }

@@ -112,7 +112,7 @@ export default defineConfig([
     },
   })),
   {
-    files: ['src/core/server/api.ts', 'src/core/device/stand-in-chat.ts', 'src/shell/page-code.ts'],
+    files: ['src/core/server/request.ts', 'src/core/device/stand-in-chat.ts', 'src/shell/page-code.ts'],
     rules: { 'no-restricted-globals': 'off' },
   },
   { files: ['src/core/markup/server-html.ts'], rules: { 'no-restricted-properties': 'off' } },

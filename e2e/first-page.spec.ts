@@ -25,8 +25,8 @@ test('a guest’s first page is light', async ({ shop, page }) => {
     return responseBodySize + responseHeadersSize;
   });
   const total = (await Promise.all(sizes)).reduce((sum, size) => sum + size, 0);
-  expect(total, 'bytes').toBeLessThanOrEqual(230_000);
-  expect(sizes.length, 'requests').toBeLessThanOrEqual(20);
+  expect(total, 'bytes').toBeLessThanOrEqual(240_000);
+  expect(sizes.length, 'requests').toBeLessThanOrEqual(24);
 
   const scripts = responses.filter((response) => response.url().endsWith('.js'));
   const code = (await Promise.all(scripts.map((script) => script.text()))).join('\n');

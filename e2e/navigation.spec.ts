@@ -342,14 +342,15 @@ test.describe('code that doesn’t load', () => {
   });
 
   test.describe('after a new release', () => {
-    const page_of_the_release = '<app-root></app-root><script src="main-new.js"></script>';
     test.beforeEach(async ({ page }) => {
       let has_reloaded = false;
       page.on('request', (request) => (has_reloaded ||= request.isNavigationRequest()));
       await page.route('**/*.js', (route) => (has_reloaded ? route.continue() : route.fulfill({ status: 404 })));
-      await page.route('**/index.html', (route) =>
-        route.fulfill({ contentType: 'text/html', body: page_of_the_release }),
-      );
+      // A release may change the app's code alone.
+      await page.route('**/index.html', async (route) => {
+        const response = await route.fetch();
+        await route.fulfill({ response, body: (await response.text()).replace(/main-\w+/, 'main-new') });
+      });
     });
 
     test('loads the new release, at the requested page', async ({ shop, page }) => {

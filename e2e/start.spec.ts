@@ -1,5 +1,8 @@
+import type { Page } from '@playwright/test';
+
 import { settings } from '../src/settings.ts';
-import { expect, test } from './shop.ts';
+import { Phone } from './phone.ts';
+import { expect, type Shop, test } from './shop.ts';
 
 test.describe('the start', () => {
   test.use({ expected_errors: [/Failed to load resource/] });
@@ -110,6 +113,50 @@ test.describe('a member stays signed in', () => {
       if (store) return;
       await page.getByRole('button', { name: 'Maplewood' }).click();
       await shop.shows('MemberHomePage');
+    });
+  }
+});
+
+test.describe('while the app’s code is loading', () => {
+  const [list, details] = ['101/get_location_list', '101/0/shopdetails'];
+
+  type Prepare = (shop: Shop, page: Page) => Promise<unknown>;
+  const go_offline: Prepare = (_shop, page) =>
+    page.addInitScript(() => Object.defineProperty(navigator, 'onLine', { value: false }));
+
+  /** What the app requests before its code has loaded, and what after that. */
+  const starts: [what: string, prepare: Prepare, before: string[], after: string[]][] = [
+    ['a new visitor’s requests leave', (shop) => shop.is('one'), [list, details], []],
+    ['a chain’s list leaves', (shop) => shop.is('several'), [list], []],
+    ['a single store’s list leaves', (shop) => shop.is('one_of_a_chain'), [list], ['101/11/shopdetails']],
+    ['nothing leaves for a known shop', (shop) => shop.remember({ LOCATION_ID_KEY: '0' }), [], [list, details]],
+    ['nothing leaves for a member', (shop) => shop.remember({ TOKEN_DATA_KEY: 'token' }), [], [list, details]],
+    ['nothing leaves on a phone', (_shop, page) => Phone.around(page, 'android'), [], [list, details]],
+    ['nothing leaves without a connection', go_offline, [], []],
+  ];
+  for (const [what, prepare, before, after] of starts) {
+    test(what, async ({ shop, page }) => {
+      const requests: string[] = [];
+      page.on('request', (request) => {
+        const action = /101\/.*(get_location_list|shopdetails)$/.exec(request.url());
+        if (action) requests.push(action[0]);
+      });
+      let load_code = (): void => undefined;
+      const may_load = new Promise<void>((resolve) => (load_code = resolve));
+      await page.route(/main-\w+\.js/, async (route) => {
+        await may_load;
+        await route.continue();
+      });
+      await prepare(shop, page);
+      const opened = shop.open();
+      await expect.poll(() => requests).toEqual(before);
+      // Time for a request that shouldn't leave yet.
+      await page.waitForTimeout(300);
+      expect(requests).toEqual(before);
+      load_code();
+      await opened;
+      await shop.settled();
+      expect(requests).toEqual([...before, ...after]);
     });
   }
 });

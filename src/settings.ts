@@ -1,16 +1,21 @@
 type StandIns = (() => Promise<typeof import('./core/device/stand-ins')>) | null;
 
+/** On their own, so that the small bundle with the first requests contains no other settings. */
+export const database_name = 'marlow_street';
+export const api_host = '/api';
+export const shop_id = '101';
+
 /**
  * Everything that differs from one shop's build to the next. These are the values of the sample shop, which the local
  * platform serves.
  */
 export const settings = {
   app_id: 'com.example.marlowstreet',
-  database_name: 'marlow_street',
+  database_name,
   custom_scheme: 'torvanix',
 
-  api_host: '/api',
-  shop_id: '101',
+  api_host,
+  shop_id,
 
   shop_name: 'Marlow Street Garage',
   shop_phone: '973-555-0142',

@@ -31,17 +31,23 @@ async function weak_phone(browser: Browser, storage: Record<string, unknown>): P
   return page;
 }
 
+/** Measure from the moment when the browser has begun to load the page. */
+const loading = { waitUntil: 'commit' } as const;
+
 const page_of = (name: string) => `#mainContent[data-page="${name}"] ion-content`;
 
-/** Milliseconds until a page of the app is on the screen. */
+/** Milliseconds until a page of the app renders, measured in the page: the test tool's own delay doesn't count. */
 async function until_shown(page: Page, name: string, start: () => Promise<unknown>): Promise<number> {
-  const from = performance.now();
   await start();
-  await page.locator(page_of(name)).waitFor();
-  return performance.now() - from;
+  // The page's clock starts with the navigation.
+  const shown = await page.waitForFunction(
+    (shown) => document.querySelector(shown) && performance.now(),
+    page_of(name),
+  );
+  return Number(await shown.jsonValue());
 }
 
-/** Milliseconds from a tap until its target renders, measured in the page: the test tool's own delay doesn't count. */
+/** Milliseconds from a tap until its target renders, measured in the page as well. */
 async function from_tap(page: Page, what: Locator, leads_to: string): Promise<number> {
   const drawn = page.evaluate(
     (leads_to) =>
@@ -73,6 +79,9 @@ function first_paint(page: Page): Promise<number> {
 }
 
 async function measure(browser: Browser): Promise<Record<string, number>> {
+  const newcomer = await weak_phone(browser, {});
+  const tour = await until_shown(newcomer, 'TourStepsPage', () => newcomer.goto(address, loading));
+  await newcomer.context().close();
   const seen_tour = { next_tour_step_show_datetime_key: '2999-01-01T00:00:00.000Z' };
   const guest = await weak_phone(browser, seen_tour);
   const load = { bytes: 0, requests: 0 };
@@ -81,7 +90,7 @@ async function measure(browser: Browser): Promise<Record<string, number>> {
     load.requests++;
     load.bytes += responseHeadersSize + responseBodySize;
   });
-  const first_start = await until_shown(guest, 'GuestHomePage', () => guest.goto(address));
+  const first_start = await until_shown(guest, 'GuestHomePage', () => guest.goto(address, loading));
   // Later requests preload what the next tap may need. They don't count.
   const { bytes, requests } = load;
 
@@ -89,8 +98,8 @@ async function measure(browser: Browser): Promise<Record<string, number>> {
   const { token, subscriber_id, subscriber_data } = (await reply.json()) as Record<string, unknown>;
   const session = { TOKEN_DATA_KEY: token, subscriber_id, subscriber_data, login_source_data_key: 'normal' };
   const member = await weak_phone(browser, { ...seen_tour, ...session });
-  await until_shown(member, 'MemberHomePage', () => member.goto(address));
-  const next_start = await until_shown(member, 'MemberHomePage', () => member.reload());
+  await until_shown(member, 'MemberHomePage', () => member.goto(address, loading));
+  const next_start = await until_shown(member, 'MemberHomePage', () => member.reload(loading));
   const tab = (name: string) => member.locator('private-bottom-bar ion-button', { hasText: name });
   const coupons = () => member.locator('value-card', { hasText: 'coupon' });
   const go_home = async () => {
@@ -109,6 +118,7 @@ async function measure(browser: Browser): Promise<Record<string, number>> {
   const coupons_again = await from_tap(member, coupons(), 'coupon-row');
   const results = {
     'first sight of the shop, ms': await first_paint(guest),
+    'first start with the tour, ms': tour,
     'first start, ms': first_start,
     'first start, kB': bytes / 1000,
     'first start, requests': requests,

@@ -69,7 +69,8 @@ export class Landing {
   private async land_member(): Promise<void> {
     const { address, common, pages, session } = this;
     if (!address && (await this.follow_waiting_link())) return;
-    if (address) await (await this.addresses()).open(address);
+    // The home page doesn't wait for the code that tells addresses apart.
+    if (address && address !== 'member-home') await (await this.addresses()).open(address);
     else await pages.go('/member-home');
     // If the session has ended, the next sign-in opens the page.
     void session.refreshed.then((outcome) => {

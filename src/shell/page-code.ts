@@ -24,7 +24,7 @@ export async function fetch_code(load: () => unknown): Promise<true> {
 
 /** Returns whether the server has another release than the one that is running. */
 export async function is_replaced(): Promise<boolean> {
-  const running = document.querySelector('script[type=module]')!.getAttribute('src')!;
+  const running = document.querySelector('script[src^=main]')!.getAttribute('src')!;
   try {
     // The customer is waiting for the result of a tap.
     const signal = AbortSignal.timeout(5000);

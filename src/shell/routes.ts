@@ -5,12 +5,13 @@ import type { PageRow } from '../core/pages/page-row';
 import { PageRows } from '../core/pages/page-rows';
 import { GuestHomePage } from '../entry/guest-home.page';
 import { pages as first_pages } from '../entry/pages';
+import { TourStepsPage } from '../entry/tour-steps.page';
 import { Landing } from './landing';
 import { open_page } from './open-page';
 import { fetch_code } from './page-code';
 
-/** In the first bundle, as most customers see it first. Its frame is that of nearly every other page. */
-const bundled: Record<string, Type<unknown>> = { GuestHomePage };
+/** In the first bundle, as new customers see them first. The frame of the home page is that of nearly every other page. */
+const bundled: Record<string, Type<unknown>> = { GuestHomePage, TourStepsPage };
 
 function route({ path, name, load, inputs }: PageRow): Route {
   return {

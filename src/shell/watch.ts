@@ -1,4 +1,4 @@
-import { inject, Injector, onIdle, runInInjectionContext, Service } from '@angular/core';
+import { ApplicationRef, inject, Injector, onIdle, runInInjectionContext, Service } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { filter } from 'rxjs';
 
@@ -18,6 +18,7 @@ import { UiService } from '../core/popups/ui';
 @Service()
 export class Watch {
   private readonly api = inject(ApiService);
+  private readonly app = inject(ApplicationRef);
   private readonly chat = inject_later(async () => (await import('../core/member/chat')).ChatService);
   private readonly common = inject(CommonService);
   private readonly constant = inject(ConstantService);
@@ -73,6 +74,8 @@ export class Watch {
   }
 
   private page_shown(): void {
+    // Render the page before the next frame, which could otherwise show it without its texts and some of its buttons.
+    queueMicrotask(() => this.app.tick());
     // A new page is at its top.
     document.body.classList.remove('fab-buttons-scroll-fade-in');
     document.body.classList.add('fab-buttons-scroll-fade-out');

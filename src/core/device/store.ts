@@ -1,4 +1,4 @@
-import { settings } from '../../settings';
+import { database_name } from '../../settings';
 import { secrets } from './stored-values';
 import { on_phone } from './platform';
 
@@ -15,7 +15,7 @@ const in_browser: DeviceStore = {
   remove: async (key) => localStorage.removeItem(key),
 };
 
-const named = (key: string): string => `${settings.database_name}/${key}`;
+export const named = (key: string): string => `${database_name}/${key}`;
 
 export function device_store(kind: 'plain' | 'secret'): DeviceStore {
   const store = async () =>

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { ApiService } from './api';
 import { CommonService } from '../common';
 import { ConstantService } from '../shop/constant';
+import { keep_early_reply } from './early-replies';
 import { EventsService } from '../events';
 import { SessionService } from '../member/session';
 import { connection_lost, UiService } from '../popups/ui';
@@ -122,6 +123,23 @@ describe('a request to the server', () => {
     expect((await asked).status).toBe(is_repeated ? 'success' : 'left');
     expect(endings).toEqual(is_repeated ? [] : ['Who?']);
     expect(sent).toHaveLength(is_repeated ? 2 : 1);
+  });
+
+  const list_url = '/api/v7.9/101/get_location_list';
+  it.each([
+    ['once', '{}', ['get_location_list', 'get_location_list'], ['get_location_list']],
+    ['only for the next request', '{}', ['auto_login', 'get_location_list'], ['auto_login', 'get_location_list']],
+    ['unless it was lost', null, ['get_location_list'], ['get_location_list']],
+  ] as const)('uses a reply from before the start %s', async (_when, early, asked, expected) => {
+    keep_early_reply(list_url, early ? Promise.resolve(early) : Promise.reject(new Error('no network')));
+    for (const action of asked) void api.ask(action, null);
+    await vi.waitFor(() => expect(sent.map(({ url }) => url.split('/').at(-1))).toEqual(expected));
+  });
+
+  it('checks a reply from before the start like any other', async () => {
+    keep_early_reply(list_url, Promise.resolve('{"status":"success"}'));
+    expect((await api.ask('get_location_list', null)).status).toBe('lost');
+    expect(sent).toEqual([]);
   });
 
   it('ignores the old balance in a late reply to a request from before a redemption', async () => {

@@ -6,9 +6,11 @@ import { CommonService } from '../common';
 import { ConstantService } from '../shop/constant';
 import { set_badge } from '../device/badge';
 import { DeviceFacts } from '../device/facts';
+import { take_early_reply } from './early-replies';
 import { EventsService } from '../events';
 import { Pages } from '../pages/pages';
 import type { UnreadCounts } from './records';
+import { fetch_text } from './request';
 import { read_values } from './server-values';
 import { connection_lost, UiService } from '../popups/ui';
 
@@ -177,19 +179,12 @@ export class ApiService {
   /** Returns null when no valid reply came. */
   private async send(action: keyof Actions, send: object | null, { limit, as }: AskOptions): Promise<AnyReply> {
     const base = action === 'get_location_list' ? this.constant.APP_DATA_MAIN_API_URL : this.constant.APP_DATA_API_URL;
+    const url = base + action;
     const signal = limit ? AbortSignal.timeout(limit) : null;
+    const early = take_early_reply(url);
     try {
-      const response =
-        this.kinds[action] === 'read'
-          ? await fetch(base + action, { signal })
-          : await fetch(base + action, {
-              signal,
-              method: 'POST',
-              headers: { 'Content-Type': 'application/json' },
-              body: JSON.stringify(this.body(action, send, as)),
-            });
-      if (!response.ok) throw new Error(`HTTP status ${response.status}`);
-      const reply = { status: '', message: '', ...(read_values(await response.text()) as Partial<Reply> | null) };
+      const text = (early && (await early)) ?? (await fetch_text(url, { signal, ...this.content(action, send, as) }));
+      const reply = { status: '', message: '', ...(read_values(text) as Partial<Reply> | null) };
       const has_no_status = without_status.includes(action);
       if (!reply.status && !has_no_status) throw new Error('No status');
       const is_success = reply.status === 'success' || has_no_status;
@@ -202,6 +197,12 @@ export class ApiService {
   }
 
   /** Synchronous, so the request is sent before the page renders. */
+  private content(action: keyof Actions, send: object | null, as: AskOptions['as']): RequestInit {
+    if (this.kinds[action] === 'read') return {};
+    const body = JSON.stringify(this.body(action, send, as));
+    return { method: 'POST', headers: { 'Content-Type': 'application/json' }, body };
+  }
+
   private body(action: keyof Actions, send: object | null, as: AskOptions['as']): object {
     const { token, subscriber_id, customer_id } = as ? { ...as, customer_id: '' } : this.common;
     const kind = this.kinds[action];

@@ -1,6 +1,7 @@
 import { Service } from '@angular/core';
 
 import { settings } from '../../settings';
+import { api_url, location_url, shop_url } from '../server/request';
 
 /** The paths on the shop's web site that open one screen: `word`, and `location_word` below each location. */
 function paths(word: string, location_word = word): string[] {
@@ -10,11 +11,11 @@ function paths(word: string, location_word = word): string[] {
 /** The configuration of this build. Only the address of the location's actions changes during a run. */
 @Service()
 export class ConstantService {
-  readonly API_URL = `${settings.api_host}/v7.9`;
+  readonly API_URL = api_url;
   readonly SHOP_ID = settings.shop_id;
   /** Base address of the chosen location's actions; empty until a location is chosen. */
   APP_DATA_API_URL = '';
-  readonly APP_DATA_MAIN_API_URL = `${this.API_URL}/${this.SHOP_ID}/`;
+  readonly APP_DATA_MAIN_API_URL = shop_url;
 
   readonly SHOP_NAME = settings.shop_name;
   readonly SHOP_PHONE = settings.shop_phone;
@@ -48,6 +49,6 @@ export class ConstantService {
   readonly rewards_kq_path = paths('rewards');
 
   choose_location(id: string): void {
-    this.APP_DATA_API_URL = `${this.APP_DATA_MAIN_API_URL}${id}/`;
+    this.APP_DATA_API_URL = location_url(id);
   }
 }

@@ -1,0 +1,39 @@
+import { on_phone } from './core/device/platform';
+import { named } from './core/device/store';
+import { keep_early_reply } from './core/server/early-replies';
+import { fetch_text, location_url, shop_url } from './core/server/request';
+
+/** Sends a request, and gives up after ten seconds: the app then sends it itself. */
+function ask(url: string): Promise<string> {
+  return fetch_text(url, { signal: AbortSignal.timeout(10_000) });
+}
+
+/** Whether the shop has a single location. Those of a chain have ids of their own, and the customer may have to choose. */
+function has_one_location(list: string): boolean {
+  const { status, is_multi_location } = JSON.parse(list) as Partial<Record<string, unknown>>;
+  return status === 'success' && is_multi_location === false;
+}
+
+/** Whether the device has stored a shop or a session. The app then shows a page before any reply. */
+function has_run_before(): boolean {
+  try {
+    return !!(localStorage.getItem(named('LOCATION_ID_KEY')) ?? localStorage.getItem(named('TOKEN_DATA_KEY')));
+  } catch {
+    // The browser's storage is blocked. Start in the ordinary way.
+    return true;
+  }
+}
+
+// Sends the first two requests of a new visitor while the app's code is still loading. `ApiService` takes the replies.
+// This file is a bundle of its own, the "polyfills" in angular.json. Its name there has no ".ts", with which the build
+// would assume zone.js.
+if (!on_phone && navigator.onLine && !has_run_before()) {
+  const list_url = `${shop_url}get_location_list`;
+  const details_url = `${location_url('0')}shopdetails`;
+  const list = ask(list_url);
+  keep_early_reply(list_url, list);
+  keep_early_reply(
+    details_url,
+    list.then((text) => (has_one_location(text) ? ask(details_url) : null)),
+  );
+}

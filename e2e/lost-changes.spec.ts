@@ -104,7 +104,7 @@ const changes: Change[] = [
     },
   },
   {
-    what: 'an e-mail address',
+    what: 'an e-mail address that was changed',
     address: 'profile',
     async make(page) {
       await tap(page, 'Change Email');

@@ -23,7 +23,10 @@ test.beforeEach(async ({ shop }) => {
   await shop.open('inbox-messages');
 });
 
-test('lists, selection and details agree on read messages and on folders', async ({ shop, page }) => {
+test('a message that was read, marked or moved is shown as such wherever the member sees it', async ({
+  shop,
+  page,
+}) => {
   await expect(unread(page)).toHaveText('2');
   await row(page, ready).click();
   await expect(unread(page)).toHaveText('1');

@@ -14,9 +14,7 @@ export interface ListOf<Row> {
   id: (row: Row) => unknown;
 }
 
-/**
- * Declare each list once, beside the type of its rows. All code that shows or changes the list uses that declaration.
- */
+/** Declare each list once. All code that shows or changes the list uses that declaration. */
 export function list_of<Row extends { id: unknown }>(name: string): ListOf<Row>;
 export function list_of<Row>(name: string, id: (row: Row) => unknown): ListOf<Row>;
 export function list_of<Row>(name: string, id = (row: Row) => (row as { id: unknown }).id): ListOf<Row> {

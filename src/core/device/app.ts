@@ -1,7 +1,7 @@
 import { settings } from '../../settings';
 import { on_phone } from './platform';
 
-/** A browser's page can't exit, and links don't open it. */
+/** What a phone can do with the whole app: end it, wake it, and open it by a link or a notification. */
 
 export async function exit_app(): Promise<void> {
   if (on_phone) await (await plugin()).App.exitApp();

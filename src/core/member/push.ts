@@ -63,9 +63,9 @@ export class PushService {
    */
   async set(on: boolean): Promise<boolean> {
     this.common.isPushEnabled = on;
-    // An iPhone asks for the permission when it registers. Until then messages aren't allowed.
     const registers = on && !this.common.push_token && (await this.device.allowed()) !== null;
     const failed = registers && !(await this.register_in_time());
+    // An iPhone asks for the permission when it registers, so the answer is read after that.
     const allowed = await this.device.allowed();
     if (allowed === false) return this.ask_for_permission();
     if (failed) {

@@ -144,7 +144,7 @@ export class SessionService {
     return refreshed;
   }
 
-  /** Reloads them after a change whose reply was lost. Returns whether the server has replied. */
+  /** Reloads them after a change whose reply was lost. Returns false if they didn't load. */
   readonly reload = async (): Promise<boolean> => (await this.get_logged_in_user_data()) === 'ok';
 
   private async refresh(): Promise<'ok' | 'ended' | 'lost'> {

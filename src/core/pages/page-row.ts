@@ -11,7 +11,7 @@ export interface PageInfo {
   back?: BackTarget;
   /** Parameters without which the page has nothing to show. If one is missing, `else` opens instead. */
   needs?: { ids: readonly string[]; else: string };
-  /** Optional parameters. */
+  /** Parameters that an address may contain after those of `needs`. */
   takes?: readonly string[];
   /** Has entries that are lost when the user leaves the page. */
   form?: true;

@@ -28,13 +28,13 @@ describe('a field', () => {
   });
 
   it.each([
-    [0, '45210', '45,210'],
-    [1, '1200.00', '1,200.00'],
-    [2, '+44 20 7946 0958', '+44 20 7946 0958'],
-  ])('number %i shows "%s" of the server as "%s"', async (index, text, shown) => {
+    ['mileage', '45210', '45,210'],
+    ['amount', '1200.00', '1,200.00'],
+    ['phone', '+44 20 7946 0958', '+44 20 7946 0958'],
+  ])('for a customer’s %s shows "%s" as "%s"', async (kind, text, shown) => {
     form.text.set(text);
     await TestBed.inject(ApplicationRef).whenStable();
-    expect(fields[index]?.value).toBe(shown);
+    expect([...fields].find((field) => field.getAttribute('field') === kind)?.value).toBe(shown);
   });
 
   it('gives its model the formatted text, and keeps the cursor where the customer types', () => {

@@ -48,7 +48,7 @@ export function cached_profile_id(vehicle_filter: string): string {
   return profiles.find((vehicle) => vehicle?.return_vehicle_filter === vehicle_filter)?.vehicle_profile_id ?? '';
 }
 
-/** According to the last reply about it; undefined without one. */
+/** Whether the vehicle has a record on file, as far as the app knows; undefined if its profile hasn't loaded. */
 export function is_connected(vehicle_profile_id: string): boolean | undefined {
   const vehicle = cached_value<VehicleProfile>(profile_name(vehicle_profile_id)).value();
   return vehicle ? vehicle.is_connected_to_vehicle === '1' : undefined;

@@ -14,8 +14,8 @@ const needs_customer =
   "To connect this vehicle's service records you must first connect to your customer record on file.";
 
 /**
- * Connects a vehicle's profile to the shop's record on file, and disconnects them. Each method returns whether that is
- * done and its page is still open. What is on screen reloads by itself.
+ * Connects a vehicle's profile to the shop's record on file, and disconnects them. What is on screen reloads by itself.
+ * The methods that return true or false tell whether it is done and the page is still open.
  */
 @Service()
 export class VehicleConnections {

@@ -41,7 +41,7 @@ import { RecordSearch } from '../signup_steps/shared/record-search';
 import contact from '../theme/contact.css';
 import { AccountClosing } from './account-closing';
 import { Clubs } from './clubs';
-import { profile_entries } from './profile-entries';
+import { profile_rows } from './profile-rows';
 import { SignInSwitches } from './sign-in-switches';
 
 const providers = [
@@ -87,8 +87,8 @@ export class ProfilePage {
   protected readonly member = member_record();
   protected readonly tour = profile_tour();
   protected readonly linked_accounts = computed(() => providers.filter(({ id }) => this.member.value()?.[id]));
-  protected readonly entries = computed(() =>
-    profile_entries(this.common, {
+  protected readonly rows = computed(() =>
+    profile_rows(this.common, {
       go: (path) => this.pages.go(path),
       find_record: () => this.find_record(),
       join_text_club: (phone) => this.clubs.join_with(phone),

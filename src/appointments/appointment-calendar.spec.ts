@@ -8,7 +8,13 @@ import { AppointmentCalendar } from './appointment-calendar';
 import { options_of } from './appointment-options';
 import { appointment_lists } from './shared/cached-appointments';
 
-const visit = { id: '1', appt_id: '', schedule_id: '', appt_request_id: '', resp_status: 'null' } as AppointmentItem;
+const appointment = {
+  id: '1',
+  appt_id: '',
+  schedule_id: '',
+  appt_request_id: '',
+  resp_status: 'null',
+} as AppointmentItem;
 
 describe('an appointment in the phone’s calendar', () => {
   const ask = vi.fn();
@@ -31,8 +37,8 @@ describe('an appointment in the phone’s calendar', () => {
     ['manual_schedule', { appt_id: 'a' }],
   ] as const)('is reported to the server as "%s", and can be viewed', async (request_type, fields) => {
     const list = cached_rows(appointment_lists.upcoming);
-    const row = { ...visit, ...fields };
-    list.rows.set([row, { ...visit, id: '2', schedule_id: 'other' }]);
+    const row = { ...appointment, ...fields };
+    list.rows.set([row, { ...appointment, id: '2', schedule_id: 'other' }]);
     await TestBed.inject(AppointmentCalendar).add(row);
     expect(ask.mock.lastCall?.[1]).toMatchObject({ request_type, appt_request_id: row.appt_request_id });
     expect(list.rows()!.map((row) => options_of(row, false))).toEqual([['view_event'], []]);
@@ -40,7 +46,7 @@ describe('an appointment in the phone’s calendar', () => {
 
   it('isn’t reported without access to the calendar', async () => {
     access.mockResolvedValue(false);
-    await TestBed.inject(AppointmentCalendar).add(visit);
+    await TestBed.inject(AppointmentCalendar).add(appointment);
     expect(ask).not.toHaveBeenCalled();
   });
 });
@@ -51,6 +57,6 @@ it.each([
   ['confirm', ['cancel_appt']],
   ['cancel', ['confirm_appt']],
 ] as const)('an appointment answered with "%s" can be answered with %s', (resp_status, answers) => {
-  expect(options_of({ ...visit, resp_status }, true)).toEqual(['add_event', ...answers]);
-  expect(options_of({ ...visit, resp_status }, false)).toEqual([]);
+  expect(options_of({ ...appointment, resp_status }, true)).toEqual(['add_event', ...answers]);
+  expect(options_of({ ...appointment, resp_status }, false)).toEqual([]);
 });

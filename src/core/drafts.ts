@@ -111,7 +111,7 @@ export class ContactUsState extends reactive(() => ({
 })) {}
 
 /** When and where the customer brings the vehicle. */
-export const visit = () => ({
+export const appointment = () => ({
   /** The store at which the customer requests the appointment. */
   location_id: '',
   /** "own" stands for the store itself. */
@@ -131,7 +131,7 @@ export class ScheduleState extends reactive(() => ({
   ...vehicle(),
   ...services(),
   ...symptoms(),
-  ...visit(),
+  ...appointment(),
   from_last_step: null as StepEdit | null,
 })) {}
 

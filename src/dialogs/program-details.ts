@@ -41,7 +41,7 @@ const programs = {
     ],
   },
 } satisfies Record<string, Program>;
-export type ProgramName = keyof typeof programs;
+type ExplainedProgram = keyof typeof programs;
 
 /** The dialog of a loyalty program: its terms, how it works, and the content of any further segments. */
 @Component({
@@ -51,7 +51,7 @@ export type ProgramName = keyof typeof programs;
   providers: [{ provide: Frame, useExisting: ProgramDetails }],
 })
 export class ProgramDetails implements Frame {
-  readonly name = input.required<ProgramName>();
+  readonly name = input.required<ExplainedProgram>();
   /** null until the program's record has loaded. */
   readonly record = input.required<Partial<ProgramModuleData> | null>();
   /** The segment on screen. */

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
+import { EMPTY } from 'rxjs';
 
 import { CommonService } from '../core/common';
 import { ContactUsState } from '../core/drafts';
@@ -16,7 +17,7 @@ function visitor_at(current_page_url: string, shop_info: ShopInfo = {}, token = 
     opened.push([path, ...Object.values(queryParams)].join(' '));
   TestBed.configureTestingModule({
     providers: [
-      { provide: Router, useValue: { navigate } },
+      { provide: Router, useValue: { navigate, events: EMPTY } },
       { provide: PAGE_ROWS, useValue: page_table },
     ],
   });

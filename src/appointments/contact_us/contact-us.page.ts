@@ -4,7 +4,7 @@ import { CommonService } from '../../core/common';
 import { delivery } from '../../core/server/delivery';
 import type { ContactUsState } from '../../core/drafts';
 import { EventsService } from '../../core/events';
-import { begin_with_member } from '../../core/member/member-entries';
+import { begin_with_member } from '../../core/member/member-prefill';
 import { Pages } from '../../core/pages/pages';
 import { RewardPopups } from '../../core/member/reward-popups';
 import { UiService } from '../../core/popups/ui';

@@ -1,5 +1,5 @@
 import type { CommonService } from '../../core/common';
-import { ScheduleState, visit } from '../../core/drafts';
+import { appointment, ScheduleState } from '../../core/drafts';
 import type { AppointmentStep } from './appointment-steps';
 
 /** The earlier draft. Its place and time are cleared if the store has changed, or no longer has the place. */
@@ -8,7 +8,7 @@ export function draft_for_store(common: CommonService): ScheduleState {
   const { selected_drop_off_location_id: id } = draft;
   const places = has_drop_off_locations ? shop_info.drop_off_location_list! : [];
   const has_place = !id || places.some((row) => row.drop_off_location_id === id);
-  if (draft.location_id !== location_id || !has_place) Object.assign(draft, visit(), { location_id });
+  if (draft.location_id !== location_id || !has_place) Object.assign(draft, appointment(), { location_id });
   return draft;
 }
 

@@ -4,7 +4,7 @@ import { CommonService } from '../../core/common';
 import { delivery } from '../../core/server/delivery';
 import type { ScheduleState } from '../../core/drafts';
 import { EventsService } from '../../core/events';
-import { begin_with_member } from '../../core/member/member-entries';
+import { begin_with_member } from '../../core/member/member-prefill';
 import { Pages } from '../../core/pages/pages';
 import { RewardPopups } from '../../core/member/reward-popups';
 import { RecordOf } from '../../core/views/record.directive';
@@ -22,7 +22,7 @@ import { appointment_shop } from './appointment-shop';
 import { appointment_steps, AppointmentStep } from './appointment-steps';
 import { DayStep } from './day-step';
 import { request_trace } from './request-trace';
-import { is_same_visit, sent_request } from './sent-request';
+import { is_same_appointment, sent_request } from './sent-request';
 import { WhereToWait } from './where-to-wait';
 
 const path = '/schedule-new-step';
@@ -179,7 +179,7 @@ export class ScheduleNewStepPage {
     const reply = await this.delivery.send({ appt_data: request }, { overlay: true });
     if (!reply.ok) return;
     // While the request was pending, the customer may have left the page and changed it or begun another one.
-    const is_done = common.scheduleData === draft && (reply.here || is_same_visit(request, sent_request(draft)));
+    const is_done = common.scheduleData === draft && (reply.here || is_same_appointment(request, sent_request(draft)));
     if (is_done) this.events.publish('clear_schedule_data');
     // The customer may have opened the page again while the request was pending.
     const is_reopened = is_done && !reply.here && common.current_page_url === path;

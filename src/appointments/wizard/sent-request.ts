@@ -37,7 +37,7 @@ export function sent_request(draft: ScheduleState): AppointmentRequest {
 }
 
 /** Ignores the day and time: the first request has taken them, so the page clears them. */
-export function is_same_visit(one: AppointmentRequest, other: AppointmentRequest): boolean {
+export function is_same_appointment(one: AppointmentRequest, other: AppointmentRequest): boolean {
   const entered = (request: AppointmentRequest) => JSON.stringify({ ...request, appt_date: '', appt_time: '' });
   return entered(one) === entered(other);
 }

@@ -9,7 +9,7 @@ import arrowSquareOut from '@phosphor-icons/core/regular/arrow-square-out.svg';
 import { cached_record } from '../../core/cache/cached-record';
 import { CommonService } from '../../core/common';
 import { use_icons } from '../../core/look/icons';
-import { begin_with_member } from '../../core/member/member-entries';
+import { begin_with_member } from '../../core/member/member-prefill';
 import { openLink } from '../../core/pages/open-link';
 import { Pages } from '../../core/pages/pages';
 import { UiService } from '../../core/popups/ui';

@@ -1,6 +1,6 @@
 import { Component, inject, input, OnInit } from '@angular/core';
 
-import { begin_with_member } from '../../core/member/member-entries';
+import { begin_with_member } from '../../core/member/member-prefill';
 import { Pages } from '../../core/pages/pages';
 import { StepPage } from '../../frames/step-page';
 import { ReviewForm, ReviewStep } from './review-form';

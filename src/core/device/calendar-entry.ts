@@ -4,13 +4,13 @@ import { DeviceCalendar } from './calendar';
 import type { CalendarRecord } from '../server/records';
 import { UiService } from '../popups/ui';
 
-/** Adds visits to the phone's calendar. */
+/** Adds appointments to the phone's calendar. */
 @Service()
 export class CalendarService {
   private readonly device = inject(DeviceCalendar);
   private readonly ui = inject(UiService);
 
-  /** Tells the customer the result, and returns whether the visit is in the calendar. */
+  /** Tells the customer the result, and returns whether the appointment is in the calendar. */
   async create_calendar_event(record: CalendarRecord): Promise<boolean> {
     try {
       if (!(await this.device.access())) {

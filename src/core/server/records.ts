@@ -315,7 +315,7 @@ export interface TrimLevel {
   trim_value: string;
 }
 
-/** A visit for the customer's own calendar. */
+/** An appointment for the customer's own calendar. */
 export interface CalendarRecord {
   calendar_event_name: string;
   calendar_event_description: string;

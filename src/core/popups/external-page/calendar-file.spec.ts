@@ -3,7 +3,7 @@ import { parseICSData } from './calendar-file';
 const file = (...lines: string[]) => ['BEGIN:VCALENDAR', 'BEGIN:VEVENT', ...lines, 'END:VEVENT', 'END:VCALENDAR'];
 const local = (time: string) => new Date(time).toISOString();
 
-describe('a visit from a calendar file', () => {
+describe('an appointment from a calendar file', () => {
   test.each([
     ['in UTC', 'DTSTART:20270105T140000Z', '2027-01-05T14:00:00.000Z'],
     ['on the clocks of this device', 'DTSTART:20270105T140000', local('2027-01-05T14:00:00')],
@@ -34,7 +34,7 @@ describe('a visit from a calendar file', () => {
         'END:VALARM',
       ),
     ];
-    const visit = {
+    const appointment = {
       calendar_event_name: 'Oil change, tire rotation',
       event_location: '218 Marlow Street, Maplewood',
       calendar_event_description: 'Bring your key.\nWe open at eight and have coffee for every one who waits.',
@@ -42,8 +42,8 @@ describe('a visit from a calendar file', () => {
       appt_start_date_time_for_js: '2027-01-05T14:00:00.000Z',
       appt_end_date_time_for_js: '2027-01-05T15:30:00.000Z',
     };
-    expect(parseICSData(lines.join('\n'))).toEqual(visit);
-    expect(parseICSData(lines.join('\r\n'))).toEqual(visit);
+    expect(parseICSData(lines.join('\n'))).toEqual(appointment);
+    expect(parseICSData(lines.join('\r\n'))).toEqual(appointment);
   });
 
   test.each([

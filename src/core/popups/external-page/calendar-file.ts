@@ -2,7 +2,7 @@ import type { CalendarRecord } from '../../server/records';
 
 const hour = 60 * 60 * 1000;
 
-/** Reads the visit in a calendar file (iCalendar); null when it has no start. */
+/** Reads the appointment in a calendar file (iCalendar); null when it has no start. */
 export function parseICSData(file: string): CalendarRecord | null {
   const text = file
     .replaceAll('\r\n', '\n')

@@ -86,13 +86,13 @@ export class ViewExternalUrlPage implements OnInit {
   protected async receive({ source, data }: MessageEvent<Partial<Record<string, string>> | null>): Promise<void> {
     if (source !== this.page || data?.['originIdentifier'] !== originIdentifier) return;
     if (data['functionName'] !== 'downloadICSFile' || this.common.device_type === 'browser') return;
-    const visit = parseICSData(data['icsData'] ?? '');
-    if (!visit) {
+    const appointment = parseICSData(data['icsData'] ?? '');
+    if (!appointment) {
       this.ui.show_error('Sorry! Event Not Created.');
       return;
     }
-    if (!(await this.calendar.create_calendar_event(visit))) return;
-    const start = visit.appt_start_date_time_for_js;
+    if (!(await this.calendar.create_calendar_event(appointment))) return;
+    const start = appointment.appt_start_date_time_for_js;
     const day = new Date(start).toLocaleDateString(undefined, { dateStyle: 'full' });
     if (!(await this.ui.confirm(`Would you like to open your calendar on ${day}?`))) return;
     if (!(await this.calendar.openCalendar(start))) await this.ui.show_alert('Could not open the calendar.');

@@ -1,5 +1,5 @@
 import type { CustomerData, ShopInfo, SubscriberData } from '../core/server/records';
-import { profile_entries } from './profile-entries';
+import { profile_rows } from './profile-rows';
 
 const everything: ShopInfo = {
   billing_package_datasync_status: '1',
@@ -9,7 +9,7 @@ const everything: ShopInfo = {
 const preferences = 'Communication Preferences';
 
 describe('the profile offers', () => {
-  it.each<[who: string, member: Partial<SubscriberData>, name_on_file: string, shop: ShopInfo, entries: string[]]>([
+  it.each<[who: string, member: Partial<SubscriberData>, name_on_file: string, shop: ShopInfo, rows: string[]]>([
     ['a newcomer', {}, '', everything, ['Customer Not Connected', preferences, 'Join Birthday Club', 'Join Text Club']],
     ['a member of a shop without clubs', { birthday: '04-12', cell_phone: '973-555-0188' }, 'Lee', {}, [preferences]],
     [
@@ -39,7 +39,7 @@ describe('the profile offers', () => {
     const customer_data = strCandidateFullName ? ({ strCandidateFullName } as CustomerData) : null;
     const known = { shop_info, customer_data, subscriber_data: member as SubscriberData };
     const actions = { go: vi.fn(), find_record: vi.fn(), leave: vi.fn(), join_text_club: vi.fn() };
-    const entries = profile_entries(known, actions);
-    expect(entries.map(({ title, action }) => (action ? `${title} | ${action}` : title))).toEqual(expected);
+    const rows = profile_rows(known, actions);
+    expect(rows.map(({ title, action }) => (action ? `${title} | ${action}` : title))).toEqual(expected);
   });
 });

@@ -3,7 +3,7 @@ import type { StarAction } from '../core/server/records';
 import type { Clubs } from './clubs';
 
 /** A row of the profile, with the stars that its tap may earn. */
-export interface ProfileEntry {
+export interface ProfileRow {
   icon: string;
   title: string;
   /** Shown before the text. */
@@ -24,10 +24,10 @@ interface ProfileActions {
 }
 
 /** The rows for the member's record at the shop, their preferences and the clubs. */
-export function profile_entries(
+export function profile_rows(
   { customer_data, shop_info, subscriber_data }: Pick<CommonService, 'customer_data' | 'shop_info' | 'subscriber_data'>,
   { go, find_record, leave, join_text_club }: ProfileActions,
-): ProfileEntry[] {
+): ProfileRow[] {
   const {
     birthday,
     birth_date_display,
@@ -38,7 +38,7 @@ export function profile_entries(
   } = subscriber_data ?? {};
   const { birthday_coupon_data: birthday_offer, smstext_coupon_data: text_offer } = shop_info;
 
-  const record: ProfileEntry = customer_data
+  const record: ProfileRow = customer_data
     ? {
         icon: 'download-simple',
         title: customer_data.strCandidateFullName,
@@ -53,7 +53,7 @@ export function profile_entries(
         open: find_record,
       };
 
-  const birthday_club: ProfileEntry = birthday
+  const birthday_club: ProfileRow = birthday
     ? {
         icon: 'gift',
         title: `Birthday Club: ${birth_date_display ?? birthday}`,
@@ -69,7 +69,7 @@ export function profile_entries(
         open: () => go('/join-birthday-club'),
       };
 
-  const text_club = (): ProfileEntry[] => {
+  const text_club = (): ProfileRow[] => {
     if (!cell_phone) {
       const open = () => join_text_club(verify_cell_phone);
       return [{ icon: 'chat', title: 'Join Text Club', earns: 'join_text_club', open }];

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 
 import { CommonService } from '../common';
 import { ScheduleState } from '../drafts';
-import { begin_with_member } from './member-entries';
+import { begin_with_member } from './member-prefill';
 import type { SubscriberData } from '../server/records';
 
 it('a record that loads late fills in empty fields, and leaves what the member has typed', () => {

@@ -126,6 +126,7 @@ function start_app(): Checkout {
   const say = (text: string) => text && said.push({ text, charged: world.charged, recorded: world.recorded });
   let is_asking = false;
   const ui: Partial<Record<keyof UiService, unknown>> = {
+    ask: async (_question: unknown, [{ value }]: [{ value: unknown }]) => value,
     hideLoading: () => undefined,
     showLoading: () => undefined,
     show_alert: async ({ lines }: { lines: string[] }) => !!say(lines.join()),

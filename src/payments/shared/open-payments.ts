@@ -3,7 +3,7 @@ import { computed, inject, Service, signal } from '@angular/core';
 import { ApplicationStorageService } from '../../core/device/application-storage';
 import { CommonService } from '../../core/common';
 import { on_changed_elsewhere } from '../../core/device/store';
-import { is_final, key_of, OpenPayment, paid_for_in } from './open-payment';
+import { is_final, key_of, OpenPayment, read_stored } from './open-payment';
 import { is_same_thing, PaidFor } from './proofs';
 
 /** Payments that the device stores until the app knows their outcome and the customer has read it. */
@@ -41,7 +41,7 @@ export class OpenPayments {
   }
 
   unsettled_for(thing: PaidFor): OpenPayment | undefined {
-    return this.available().find((open) => open.paid_for && !is_final(open.end) && is_same_thing(open.paid_for, thing));
+    return this.available().find((open) => open.paid_for && !is_final(open) && is_same_thing(open.paid_for, thing));
   }
 
   /** The payment as stored now. Returns undefined if it is settled, or if its customer has signed out. */
@@ -83,6 +83,6 @@ export class OpenPayments {
     // Drops what isn't a payment: it would block all others for good.
     const is_record = (open: unknown): open is OpenPayment => !!open && typeof open === 'object';
     const payments = Array.isArray(stored) ? stored.filter(is_record) : [];
-    this.stored.set(payments.map((open) => ({ ...open, paid_for: open.paid_for ?? paid_for_in(open.record) })));
+    this.stored.set(payments.map(read_stored));
   }
 }

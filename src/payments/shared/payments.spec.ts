@@ -78,6 +78,8 @@ class Server {
 
 let server: Server;
 let said: string[];
+/** The answer to a question about money that a wallet has taken. */
+const ask = vi.fn();
 const confirm = vi.fn();
 const close_questions = vi.fn();
 /** Whether the customer taps "Ok" in alerts. */
@@ -94,6 +96,7 @@ async function start_app(): Promise<Payments> {
   const while_running = async <T>(reply: T): Promise<T> => (run === running ? reply : new Promise(() => undefined));
   const say = (text: string): unknown => run === running && said.push(text);
   const ui = {
+    ask,
     confirm,
     close_questions,
     hideLoading: vi.fn(),
@@ -154,6 +157,8 @@ async function stores_some(): Promise<boolean> {
 beforeEach(() => {
   vi.useFakeTimers();
   localStorage.clear();
+  ask.mockReset().mockResolvedValue('use');
+  confirm.mockReset();
   server = new Server();
   said = [];
   reads_alerts = true;
@@ -371,13 +376,12 @@ describe('a wallet payment', () => {
     server.replies['pay_invoice_by_subscriber'] = not_due;
     expect(await app.pay({ ...bill(), charge_wallet })).toMatchObject({ status: 'invoice_paid_cancel' });
     expect(news()).toEqual(['Nothing is due', expect.stringContaining('for a refund')]);
-    expect(await stores_some()).toBe(false);
   });
 
   test.each([
-    ['somebody has paid it', 100, 'If someone else paid it too'],
-    ['it was cancelled', 0, 'already paid or canceled'],
-  ])('whose recording was lost: the customer should ask for the money back if %s', async (_what, paid, text) => {
+    ['somebody has paid it', 100, 'If it was also paid another way', false],
+    ['it was cancelled', 0, 'already paid or canceled', true],
+  ])('whose recording was lost: the customer reads about a refund if %s', async (_what, paid, text, is_stored) => {
     const app = await start_app();
     server.courses = ['request lost'];
     void app.pay({ ...bill(), charge_wallet });
@@ -386,7 +390,7 @@ describe('a wallet payment', () => {
     server.replies['pay_invoice_by_subscriber'] = not_due;
     await vi.advanceTimersByTimeAsync(60_000);
     expect(said.at(-1)).toContain(text);
-    expect(await stores_some()).toBe(false);
+    expect(await stores_some()).toBe(is_stored);
   });
 
   test('that may have been recorded stays open while the server doesn’t reply', async () => {
@@ -433,13 +437,14 @@ describe('a wallet payment', () => {
     expect([server.payments, server.paid['inv-1'], news()]).toEqual([2, 120, ['Invoice 1 is paid']]);
   });
 
-  test.each<[string, string, string, Course[], boolean | undefined, string[]]>([
-    ['the same number, with the new entries', '1', '30', [], true, ['wallet, typed now']],
-    ['another number, once the first is recorded', '2', '30', [], true, ['wallet, typed first', 'card']],
-    ['another number that was meant', '2', '30', ['refused'], true, ['wallet, typed now']],
-    ['another number that wasn’t meant', '2', '30', ['refused'], false, ['card']],
+  test.each<[string, string, string, Course[], string | undefined, string[]]>([
+    ['the same number, with the new entries', '1', '30', [], 'use', ['wallet, typed now']],
+    ['another number, once the first is recorded', '2', '30', [], 'use', ['wallet, typed first', 'card']],
+    ['another number that was meant', '2', '30', ['refused'], 'use', ['wallet, typed now']],
+    ['another number that wasn’t meant', '2', '30', ['refused'], 'no', ['card']],
+    ['another number, after the money was given back', '2', '30', ['refused'], 'given back', ['card']],
     ['another number, with no answer to the question', '2', '30', ['refused'], undefined, []],
-    ['another number with another amount', '2', '100', ['refused'], true, ['card']],
+    ['another number with another amount', '2', '100', ['refused'], 'use', ['card']],
   ])('that the shop refused, followed by a payment for %s', async (_what, number, sum, courses, answer, recorded) => {
     server.replies['create_invoice_member_panel'] = refused;
     await (await start_app()).pay({ ...number_bill('1', '30', 'typed first'), charge_wallet });
@@ -448,12 +453,12 @@ describe('a wallet payment', () => {
 
     delete server.replies['create_invoice_member_panel'];
     server.courses = [...courses];
-    confirm.mockResolvedValue(answer);
+    ask.mockResolvedValue(answer);
     await app.pay(number_bill(number, sum, 'typed now'));
     expect(
       server.recorded.map((sent) => (sent.saved_card_id === 'wallet' ? `wallet, ${sent.email}` : 'card')).sort(),
     ).toEqual([...recorded].sort());
-    const is_stored = !recorded.join().includes('wallet');
+    const is_stored = !recorded.join().includes('wallet') && answer !== 'given back';
     expect(await stores_some()).toBe(is_stored);
   });
 });

@@ -80,8 +80,8 @@ export interface OpenPayment {
   location_id: string;
   /** The value of `Reading` before the payment. If it has changed since, the payment may have gone through. */
   before: string;
-  /** What was due, all of which was paid. Missing like `paid_for`, and for what has no amount. */
-  due?: string | undefined;
+  /** What was due, all of which was paid. Empty for what has no amount, and like `paid_for`. */
+  due: string;
   /** When the app sent it. */
   since: number;
   /** When the app last sent it again, to have a wallet payment recorded. */
@@ -117,14 +117,14 @@ export function is_unrecorded({ end }: Pick<OpenPayment, 'end'>): boolean {
   return !!end && ends[end].kept === 'until given back';
 }
 
-/** Reads a payment that may have been stored by an earlier version of the app. */
-export function read_stored({ paid_for, due, end, ...open }: OpenPayment): OpenPayment {
+/** Reads a payment that an earlier version of the app may have stored, which noted less. */
+export function read_stored({ paid_for, due, end, ...open }: Omit<OpenPayment, 'due'> & { due?: string }): OpenPayment {
   // The request to record a wallet payment also says what it was for.
   const send: Partial<InvoicePayment & NumberedPayment> = open.record?.send ?? {};
   return {
     ...open,
     paid_for: paid_for ?? paid_for_in(send),
-    due: due ?? send.amount,
+    due: due ?? send.amount ?? '',
     // An outcome that only the earlier version knew is looked up again.
     end: end && Object.hasOwn(ends, end) ? end : undefined,
   };

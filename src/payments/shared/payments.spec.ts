@@ -307,6 +307,59 @@ test('if the server refuses to show its records, the customer is told to ask the
   expect(await stores_some()).toBe(false);
 });
 
+test('while the shop is silent, the app looks again every minute', async () => {
+  const app = await start_app();
+  server.breaks_after_payment = true;
+  await app.pay(bill());
+  await vi.advanceTimersByTimeAsync(90_000);
+  expect([in_doubt(bill()), news()]).toEqual([true, [expect.stringContaining('until we know')]]);
+  server.reachable = true;
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([in_doubt(bill()), news().at(-1)]).toEqual([false, 'Invoice 1 is paid']);
+});
+
+test.each([
+  ['a card wasn’t charged', false, 'nothing was paid', 60],
+  ['the shop records what a wallet has paid', true, 'If it was also paid another way', 160],
+])('after a lost request, and a part that somebody else has paid, %s', async (_what, wallet, text, paid) => {
+  const app = await start_app();
+  server.courses = ['request lost'];
+  void app.pay({ ...bill(), ...(wallet && { charge_wallet: async () => ({ saved_card_id: 'wallet' }) }) });
+  await vi.advanceTimersByTimeAsync(100);
+  server.paid['inv-1']! += 40;
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([server.paid['inv-1'], news().at(-1)]).toEqual([paid, expect.stringContaining(text)]);
+});
+
+test('an unread message isn’t repeated if it is out of date after a restart', async () => {
+  reads_alerts = false;
+  server.courses = ['request lost'];
+  void (await start_app()).pay(bill());
+  await vi.advanceTimersByTimeAsync(60_000);
+  server.paid['inv-1']! += 100;
+  await start_app();
+  await settle();
+  expect(news()).toEqual([expect.stringContaining('nothing was paid'), 'Invoice 1 is paid']);
+});
+
+test('a guest who returns to a store learns what became of their payment there', async () => {
+  const app = await start_app();
+  const common = TestBed.inject(CommonService);
+  Object.assign(common, { subscriber_id: '', location_id: '11' });
+  server.courses = ['request lost'];
+  void app.pay(bill());
+  await vi.advanceTimersByTimeAsync(100);
+  for (const [location_id, count] of [
+    ['12', 0],
+    ['11', 1],
+  ] as const) {
+    common.location_id = location_id;
+    TestBed.tick();
+    await vi.advanceTimersByTimeAsync(50_000);
+    expect(news()).toHaveLength(count);
+  }
+});
+
 test('an unread message appears again after a restart, and blocks no payment', async () => {
   reads_alerts = false;
   server.courses = ['request lost'];
@@ -435,6 +488,39 @@ describe('a wallet payment', () => {
     void app.pay({ ...bill(), charge_wallet });
     await vi.advanceTimersByTimeAsync(60_000);
     expect([server.payments, server.paid['inv-1'], news()]).toEqual([2, 120, ['Invoice 1 is paid']]);
+  });
+
+  test('for a number pays the invoice that the shop has made of it, whatever is due', async () => {
+    const app = await start_app();
+    const reply = { ok: false, status: 'invoice_number_exists', message: 'In use' };
+    server.replies['create_invoice_member_panel'] = reply;
+    await app.pay({ ...number_bill('1', '1,030.00', ''), charge_wallet });
+    const sent = vi.spyOn(server, 'ask');
+    const confirm_card = vi.fn();
+    expect(await app.pay({ ...bill(), confirm: confirm_card, charge_wallet })).toMatchObject({ ok: true });
+    expect(ask).toHaveBeenCalledWith(
+      expect.objectContaining({ lines: [expect.stringContaining('You paid $1,030.00')] }),
+      expect.anything(),
+      'Cancel',
+    );
+    const recording = { invoice_id: 'inv-1', saved_card_id: 'wallet', amount: '1030.00' };
+    expect(sent).toHaveBeenCalledWith('pay_invoice_by_subscriber', recording);
+    expect([confirm_card.mock.calls, charge_wallet.mock.calls]).toEqual([[], [[]]]);
+    expect(await stores_some()).toBe(false);
+  });
+
+  test('that the shop never records is forgotten only once the customer has the money back', async () => {
+    const app = await start_app();
+    server.replies['pay_invoice_by_subscriber'] = refused;
+    const pay = () => app.pay({ ...bill(), charge_wallet });
+    await pay();
+    const charges = [];
+    for (const answer of ['no', 'given back', undefined]) {
+      ask.mockResolvedValueOnce('use').mockResolvedValueOnce(answer);
+      await pay();
+      charges.push(charge_wallet.mock.calls.length);
+    }
+    expect(charges).toEqual([1, 1, 2]);
   });
 
   test.each<[string, string, string, Course[], string | undefined, string[]]>([

@@ -48,11 +48,13 @@ export interface Payment<A extends keyof Actions> {
 export type PaymentResult<A extends keyof Actions> = ResultOf<A> & {
   /** The page that called `pay` is still on screen. */
   here: boolean;
-  /** A wallet was charged, but the shop refuses to record the payment. The customer has been told. */
-  is_unrecorded?: boolean;
 };
 type ResultOf<A extends keyof Actions> = Reply &
-  Partial<Actions[A]['reply']> & { ok: boolean; is_unrecorded?: boolean };
+  Partial<Actions[A]['reply']> & {
+    ok: boolean;
+    /** A wallet was charged, but the shop refuses to record the payment. The customer has been told. */
+    is_unrecorded?: boolean;
+  };
 
 /**
  * Every payment of the app goes through `pay`, one at a time, so that nothing is paid twice: neither after a double
@@ -87,8 +89,8 @@ export class Payments {
   }
 
   /**
-   * Returns whether the customer may pay for this outside the app. If an earlier payment for it is still open, the app
-   * settles that one first and returns false, and the customer can try again.
+   * Returns whether the customer may get this without `pay`: by instalments, or with a promo code. If an earlier payment
+   * for it is still open, the app settles that one first and returns false, and the customer can try again.
    */
   async can_pay_outside(thing: PaidFor): Promise<boolean> {
     const unsettled = await this.one_at_a_time(async () => (await this.unsettled_for(thing)) ?? 'none');
@@ -131,9 +133,7 @@ export class Payments {
     page_number: number,
   ): Promise<ResultOf<A> | { unsettled: OpenPayment } | undefined> {
     const money = await this.taken_money.find(payment.paid_for);
-    const used = money.length
-      ? await this.one_at_a_time(() => this.taken_money.offer(money, payment as never))
-      : 'none';
+    const used = money.length ? await this.one_at_a_time(() => this.taken_money.offer(money, payment)) : 'none';
     if (used !== 'none') return used && { unsettled: used };
 
     const card = payment.confirm ? await payment.confirm() : {};
@@ -170,7 +170,7 @@ export class Payments {
 
     const send = { ...payment.send, ...taken } as Actions[A]['send'] & object;
     const record = charge_wallet && { action, send, taken };
-    const due = 'amount' in paid_for ? paid_for.amount : now.due;
+    const due = 'amount' in paid_for ? paid_for.amount : (now.due ?? '');
     const open = this.open_payments.add({ name, done, paid_for, subscriber_id, before: now.value, due, record });
     const options = {
       kind: 'save',
@@ -183,7 +183,7 @@ export class Payments {
       return { reply, outcome: record && !is_lost(reply) ? await this.lookup.after_reply(open, reply) : undefined };
     });
     this.open_payments.unlock();
-    if (is_lost(reply)) {
+    if (is_lost(reply) || outcome?.end === 'silent') {
       this.open_payments.change(open, { lost: Date.now() });
       return { unsettled: open };
     }

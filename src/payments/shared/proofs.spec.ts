@@ -28,8 +28,9 @@ const things: Record<PaidFor['kind'], PaidFor> = {
 
 test.each<[PaidFor['kind'], string, object, object, Verdict]>([
   ['invoice', 'was paid', paid('1,000.00'), paid('1050'), 'paid'],
-  ['invoice', 'was paid in part by somebody else', paid('0.10'), paid('50.09'), 'not_paid'],
-  ['invoice', 'was paid, and in part by somebody else', paid('0.10'), paid('50.11'), 'overpaid'],
+  ['invoice', 'was paid to the cent', paid('14.07'), paid('64.07'), 'paid'],
+  ['invoice', 'was paid in part by somebody else', paid('14.07'), paid('64.06'), 'not_paid'],
+  ['invoice', 'was paid, and in part by somebody else', paid('14.07'), paid('64.08'), 'overpaid'],
   ['invoice', 'was paid for the first time', paid(''), paid('50'), 'paid'],
   ['invoice', 'was lowered', paid('0'), paid('0', { invoice_remain_amount: '20' }), 'not_paid'],
   ['invoice', 'was cancelled', paid('10.00'), paid('10', { invoice_status: 'cancel' }), 'not_paid'],
@@ -69,7 +70,7 @@ test.each<[PaidFor['kind'], string, object, object, Verdict]>([
     return proofs[kind].read(ask, things[kind] as never, '');
   };
   const { value, due } = await read(before);
-  expect(proofs[kind].compare(value, (await read(now)).value, due)).toBe(verdict);
+  expect(proofs[kind].compare(value, (await read(now)).value, due ?? '')).toBe(verdict);
 });
 
 test('an invoice is the same by its id and by its number', () => {

@@ -38,7 +38,7 @@ export type Ask = <A extends keyof Actions>(
 interface Proof<Thing> {
   read: (ask: Ask, thing: Thing, token: string) => Promise<Reading>;
   /** Compares `value` from before the payment with the current one. `due` is the amount that was due then. */
-  compare: (before: string, now: string, due?: string) => Verdict;
+  compare: (before: string, now: string, due: string) => Verdict;
 }
 
 /** For each kind of thing: how the server's records prove that it was paid. */

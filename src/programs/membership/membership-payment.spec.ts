@@ -71,6 +71,12 @@ describe('a membership', () => {
     expect(await pay()).toEqual([0, '', 'CARE100', true, '']);
   });
 
+  it('isn’t joined with a code before the app knows whether an earlier payment went through', async () => {
+    const { payment, sent } = member(with_coupon, '89.00', { is_in_doubt: true });
+    const result = await payment.pay({}, {} as FreeJoining);
+    expect([result?.status, sent]).toEqual(['changed', []]);
+  });
+
   it.each([
     ['charges nothing if it is valid', false, [0, '', 'CARE100', true, '']],
     ['charges the fee if it is refused', true, [1, '89.00', 'CARE100', false, '']],

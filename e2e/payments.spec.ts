@@ -284,6 +284,50 @@ test.describe('when the reply to a payment gets lost', () => {
     await expect(alert(page)).toContainText('nothing was paid');
   });
 
+  test.describe('by wallet', () => {
+    test.beforeEach(async ({ shop, page }) => {
+      page.on('dialog', (wallet) => void wallet.accept());
+      await page.addInitScript(() => localStorage.setItem('stand-in:wallet', 'apple_pay'));
+      await shop.knows('dana@example.com');
+      await shop.open();
+      await shop.go('create-invoice');
+      await page.getByLabel('Enter Invoice Number').fill('90001');
+      await page.getByLabel('Enter Amount').fill('3000');
+      await page.getByRole('radio', { name: 'Apple Pay' }).click();
+      await page.getByRole('checkbox', { name: /I agree to this charge/ }).click();
+      await shop.replies({ create_invoice_member_panel: 'drop' });
+      const lost = page.waitForEvent('requestfailed');
+      await pay_button(page).click();
+      await lost;
+      await shop.replies({ create_invoice_member_panel: {} });
+    });
+
+    test('a customer who also pays at the counter reads about a refund', async ({ shop, page }) => {
+      await shop.at_counter('90001', { email: 'dana@example.com', total: 30, paid: 30 });
+      await wait_for_shop(page);
+      await expect(alert(page)).toContainText('If it was also paid another way, such as at the counter');
+      await page.getByRole('button', { name: 'Ok' }).click();
+      await shop.shows('InvoiceDetailPage');
+    });
+
+    test('the money pays the invoice that the shop has entered meanwhile', async ({ shop, page }) => {
+      const { invoice_id } = await shop.at_counter('90001', { email: 'dana@example.com', total: 45 });
+      await wait_for_shop(page);
+      await expect(alert(page)).toContainText('the shop couldn’t record your payment');
+      await page.getByRole('button', { name: 'Ok' }).click();
+      await shop.go(`pay-invoice?invoice_id=${invoice_id}`);
+      await page.getByRole('radio', { name: /4242/ }).click();
+      await page.getByRole('checkbox', { name: /I agree to this charge/ }).click();
+      await pay_button(page).click();
+      await expect(alert(page)).toContainText('You paid $30.00 for Invoice 90001');
+      await page.getByRole('button', { name: 'Use It' }).click();
+      await shop.shows('InvoiceHistoryDetailPage');
+      await expect(page.getByText('$30.00', { exact: true })).toBeVisible();
+      await shop.go(`invoice-detail?invoice_id=${invoice_id}`);
+      await expect(page.locator('invoice-summary')).toContainText('$15.00');
+    });
+  });
+
   test('only the customer who has paid sees messages about it', async ({ shop, page }) => {
     await shop.knows('lena@example.com');
     await shop.open();

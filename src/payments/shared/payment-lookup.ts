@@ -45,7 +45,10 @@ export class PaymentLookup {
    */
   find_outcome(payment: OpenPayment, on_wait?: () => void): Promise<Outcome | undefined> {
     // Another tab may still be sending this payment, or looking it up.
-    return in_one_tab(key_of(payment), () => this.search(payment, on_wait));
+    return in_one_tab(key_of(payment), async () => {
+      await this.open_payments.refresh();
+      return this.search(payment, on_wait);
+    });
   }
 
   private async search(payment: OpenPayment, on_wait?: () => void): Promise<Outcome | undefined> {
@@ -65,9 +68,9 @@ export class PaymentLookup {
   }
 
   /** Reads the server's records of a thing. Throws if that fails; with "save", the customer also sees an error. */
-  async read(thing: PaidFor, kind: 'save' | 'background'): Promise<Reading> {
+  async read(thing: PaidFor, kind: 'save' | 'background', limit = reply_timeout): Promise<Reading> {
     const ask: Ask = async (action, send, statuses = []) => {
-      const reply = await this.api.ask(action, send, { kind, handles: statuses, limit: reply_timeout });
+      const reply = await this.api.ask(action, send, { kind, handles: statuses, limit });
       if (!reply.ok && !statuses.includes(reply.status)) throw new NoReading(is_refusal(reply));
       return reply;
     };
@@ -84,8 +87,8 @@ export class PaymentLookup {
 
   private async after_recording(open: OpenPayment, reply: Reply): Promise<Outcome> {
     const { paid_for, before, due } = open;
-    // Somebody else may have paid a part of the invoice since the wallet was charged.
-    const now = paid_for?.kind === 'invoice' && (await this.read(paid_for, 'background').catch(() => null));
+    // Somebody else may have paid a part of the invoice since the wallet was charged. The customer waits for this.
+    const now = paid_for?.kind === 'invoice' && (await this.read(paid_for, 'background', 5000).catch(() => null));
     const is_overpaid = now && proofs.invoice.compare(before, now.value, due) === 'overpaid';
     const end = is_overpaid ? 'perhaps_twice' : 'paid';
     // Stored before another tab may look: the records alone don't tell it that the shop has confirmed the payment.

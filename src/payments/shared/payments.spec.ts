@@ -563,8 +563,9 @@ const record = { action: 'pay_invoice_by_subscriber', send: { invoice_id: 'inv-1
 test.each([
   ['by card', undefined, 'ask the shop before you pay again', 0],
   ['by wallet', record, 'went through', 1],
-])('a payment that an earlier version stored is settled: %s', async (_how, record, text, payments) => {
-  localStorage.setItem(key, JSON.stringify([{ ...stored_before, record }]));
+  ['with an outcome that only it knew', record, 'went through', 1, 'paid_by_somebody'],
+])('a payment that an earlier version stored is settled: %s', async (_how, record, text, payments, end = '') => {
+  localStorage.setItem(key, JSON.stringify([{ ...stored_before, record, end }]));
   await start_app();
   await settle();
   expect([said.join(), server.payments]).toEqual([expect.stringContaining(text), payments]);

@@ -44,11 +44,7 @@ export class TakenMoney {
       this.open_payments.lock(open);
       const taken = `You paid ${dollars(open.due)} for ${open.name}, but the shop couldn’t record it.`;
       const answer = is_same
-        ? await this.ui.ask(
-            { title, lines: [`${taken} Use this money now? Nothing more is charged.`] },
-            [use],
-            'Cancel',
-          )
+        ? await this.ui.ask({ title, lines: [`${taken} Use this money now?`] }, [use, given_back], 'Cancel')
         : await this.ui.ask({ title, lines: [`${taken} Was it meant for ${title}?`] }, [use, no, given_back]);
       this.open_payments.unlock();
       if (!answer) return undefined;
@@ -72,6 +68,7 @@ export class TakenMoney {
   /** Returns undefined if another tab has had the money recorded meanwhile. */
   private redirect(money: OpenPayment, { name, paid_for, action, send }: Wanted): Promise<OpenPayment | undefined> {
     return in_one_tab(key_of(money), async () => {
+      await this.open_payments.refresh();
       const open = this.open_payments.find(money);
       if (!open?.record) return undefined;
       const { taken } = open.record;

@@ -296,9 +296,8 @@ test.describe('when the reply to a payment gets lost', () => {
       await page.getByRole('radio', { name: 'Apple Pay' }).click();
       await page.getByRole('checkbox', { name: /I agree to this charge/ }).click();
       await shop.replies({ create_invoice_member_panel: 'drop' });
-      const lost = page.waitForEvent('requestfailed');
       await pay_button(page).click();
-      await lost;
+      await expect(page.getByText('We’re checking whether your payment went through.')).toBeVisible();
       await shop.replies({ create_invoice_member_panel: {} });
     });
 

@@ -100,7 +100,7 @@ export class PaymentLookup {
     // An earlier request may have recorded it, or the same one, as browsers repeat some requests by themselves.
     const found = await this.find_in_records(open);
     if (found.end === 'silent' || (is_paid(found) && !was_paid)) return found;
-    this.open_payments.change(open, { is_refused: true });
+    this.open_payments.change(open, { is_refused: found.end !== 'unclear' });
     // The server takes no more money for an invoice that is paid or cancelled. For a number it may do so later.
     const is_due = reply.status !== 'invoice_paid_cancel' || open.record?.action === 'create_invoice_member_panel';
     return { end: is_due ? 'not_recorded' : 'not_due', reply };

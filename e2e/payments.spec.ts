@@ -1,6 +1,6 @@
 import type { Page, Request } from '@playwright/test';
 
-import { expect, test } from './shop.ts';
+import { expect, type Shop, test } from './shop.ts';
 
 /** The stand-in for the card service accepts this one. */
 const card_number = '5555555555554444';
@@ -25,6 +25,19 @@ async function pay(page: Page, amount: string): Promise<void> {
   await expect(pay_button(page)).toBeEnabled();
   await pay_button(page).evaluate(tap_twice);
   await page.getByRole('button', { name: `Pay ${amount}`, exact: true }).evaluate(tap_twice);
+}
+
+/** A member is about to pay $30 for invoice 90001 by wallet. */
+async function enter_number(shop: Shop, page: Page): Promise<void> {
+  page.on('dialog', (wallet) => void wallet.accept());
+  await page.addInitScript(() => localStorage.setItem('stand-in:wallet', 'apple_pay'));
+  await shop.knows('dana@example.com');
+  await shop.open();
+  await shop.go('create-invoice');
+  await page.getByLabel('Enter Invoice Number').fill('90001');
+  await page.getByLabel('Enter Amount').fill('3000');
+  await page.getByRole('radio', { name: 'Apple Pay' }).click();
+  await page.getByRole('checkbox', { name: /I agree to this charge/ }).click();
 }
 
 test('a new card pays an invoice once, and its data never leaves the card fields', async ({ shop, page }) => {
@@ -123,15 +136,7 @@ test('a refused wallet payment keeps its invoice number when the next invoice is
     if (request.url().endsWith('/create_invoice_member_panel'))
       payments.push(`${invoice_number}: ${amount} ${saved_card_id}`.trim());
   });
-  page.on('dialog', (wallet) => void wallet.accept());
-  await page.addInitScript(() => localStorage.setItem('stand-in:wallet', 'apple_pay'));
-  await shop.knows('dana@example.com');
-  await shop.open();
-  await shop.go('create-invoice');
-  await page.getByLabel('Enter Invoice Number').fill('90001');
-  await page.getByLabel('Enter Amount').fill('3000');
-  await page.getByRole('radio', { name: 'Apple Pay' }).click();
-  await page.getByRole('checkbox', { name: /I agree to this charge/ }).click();
+  await enter_number(shop, page);
   await shop.replies({ create_invoice_member_panel: { reply: { status: 'error', message: 'Not now' }, times: 1 } });
   await pay_button(page).click();
   await expect(page.getByRole('alertdialog')).toContainText('Not now');
@@ -286,15 +291,7 @@ test.describe('when the reply to a payment gets lost', () => {
 
   test.describe('by wallet', () => {
     test.beforeEach(async ({ shop, page }) => {
-      page.on('dialog', (wallet) => void wallet.accept());
-      await page.addInitScript(() => localStorage.setItem('stand-in:wallet', 'apple_pay'));
-      await shop.knows('dana@example.com');
-      await shop.open();
-      await shop.go('create-invoice');
-      await page.getByLabel('Enter Invoice Number').fill('90001');
-      await page.getByLabel('Enter Amount').fill('3000');
-      await page.getByRole('radio', { name: 'Apple Pay' }).click();
-      await page.getByRole('checkbox', { name: /I agree to this charge/ }).click();
+      await enter_number(shop, page);
       await shop.replies({ create_invoice_member_panel: 'drop' });
       await pay_button(page).click();
       await expect(page.getByText('We’re checking whether your payment went through.')).toBeVisible();

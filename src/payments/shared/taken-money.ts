@@ -44,7 +44,11 @@ export class TakenMoney {
       this.open_payments.lock(open);
       const taken = `You paid ${dollars(open.due)} for ${open.name}, but the shop couldn’t record it.`;
       const answer = is_same
-        ? await this.ui.ask({ title, lines: [`${taken} Use this money now?`] }, [use, given_back], 'Cancel')
+        ? await this.ui.ask(
+            { title, lines: [`${taken} Use this money now? Then nothing more is charged.`] },
+            [use, given_back],
+            'Cancel',
+          )
         : await this.ui.ask({ title, lines: [`${taken} Was it meant for ${title}?`] }, [use, no, given_back]);
       this.open_payments.unlock();
       if (!answer) return undefined;

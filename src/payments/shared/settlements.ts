@@ -81,7 +81,7 @@ export class Settlements {
       this.next_look = setTimeout(() => void this.settle(), next_look_after);
       // What the app has known about the payment still holds.
       if (!on_wait && open.end && open.end !== 'silent') return outcome;
-    } else void invalidate_paid();
+    } else if (end !== open.end) void invalidate_paid();
     const is_read = await this.tell(open, outcome);
     // The connection may have returned while the alert was open.
     return is_read && end === 'silent' ? this.look_up(open, on_wait) : outcome;

@@ -56,11 +56,11 @@ export class PaymentLookup {
     for (let open = this.open_payments.find(payment); open; open = this.open_payments.find(payment)) {
       if (open.end === 'paid') return { end: 'paid' };
       // After one wait the shop is done, whatever the clock says: it may have been set back.
-      const time_left = has_waited ? 0 : this.time_left(open);
-      const outcome = await this.check(open, time_left > 0);
+      const outcome = await this.check(open, !has_waited && this.time_left(open) > 0);
       if (!this.open_payments.find(payment)) return undefined;
       if (outcome) return outcome;
       on_wait?.();
+      const time_left = this.time_left(open);
       await new Promise((later) => setTimeout(later, time_left));
       has_waited = true;
     }

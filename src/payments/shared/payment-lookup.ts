@@ -86,14 +86,18 @@ export class PaymentLookup {
   }
 
   private async after_recording(open: OpenPayment, reply: Reply): Promise<Outcome> {
-    const { paid_for, before, due } = open;
-    // Somebody else may have paid a part of the invoice since the wallet was charged. The customer waits for this.
-    const now = paid_for?.kind === 'invoice' && (await this.read(paid_for, 'background', 5000).catch(() => null));
-    const is_overpaid = now && proofs.invoice.compare(before, now.value, due) === 'overpaid';
-    const end = is_overpaid ? 'perhaps_twice' : 'paid';
+    const end = (await this.is_alone(open)) ? 'paid' : 'perhaps_twice';
     // Stored before another tab may look: the records alone don't tell it that the shop has confirmed the payment.
     this.open_payments.change(open, { end, is_read: false });
     return { end, reply };
+  }
+
+  /** Whether the records show that nobody else has paid a part of the same invoice since the wallet was charged. */
+  private async is_alone({ paid_for, before, due }: OpenPayment): Promise<boolean> {
+    if (paid_for?.kind !== 'invoice') return true;
+    // The customer waits for this.
+    const now = await this.read(paid_for, 'background', 5000).catch(() => null);
+    return !!now && proofs.invoice.compare(before, now.value, due) !== 'overpaid';
   }
 
   private async after_refusal(open: OpenPayment, reply: Reply, was_paid: boolean): Promise<Outcome> {

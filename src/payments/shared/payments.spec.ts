@@ -490,6 +490,13 @@ describe('a wallet payment', () => {
     expect([server.payments, server.paid['inv-1'], news()]).toEqual([2, 120, ['Invoice 1 is paid']]);
   });
 
+  test('that the shop has recorded isn’t good news while others may have paid a part', async () => {
+    const app = await start_app();
+    server.on_payment = () => (server.replies['get_invoice_details'] = lost);
+    expect(await app.pay({ ...bill(), charge_wallet })).toMatchObject({ ok: true });
+    expect(said).toEqual(['Thank you!', expect.stringContaining('If it was also paid another way')]);
+  });
+
   test('for a number pays the invoice that the shop has made of it, whatever is due', async () => {
     const app = await start_app();
     const reply = { ok: false, status: 'invoice_number_exists', message: 'In use' };

@@ -162,7 +162,7 @@ test.describe('after a lost reply', () => {
     await yes(page).click();
     await sent;
     await shop.replies({ get_coupons: 'drop' });
-    await page.locator('ion-alert', { hasText: 'may have been paid' }).getByRole('button').click();
+    await page.locator('ion-alert', { hasText: 'your rebate may have been used' }).getByRole('button').click();
     await expect(page.getByLabel('Enter $ Amount')).toHaveCount(0);
 
     // A new check-out doesn't offer it either.
@@ -175,7 +175,7 @@ test.describe('after a lost reply', () => {
     await page.getByRole('button', { name: 'Load my balance' }).click();
     await shop.settled();
     await page.clock.runFor(30_000);
-    await page.locator('ion-alert', { hasText: 'nothing was paid' }).getByRole('button').click();
+    await page.locator('ion-alert', { hasText: 'your rebate wasn’t used' }).getByRole('button').click();
     await expect(page.getByLabel('Enter $ Amount')).toHaveValue('');
     await expect(balance(page)).toHaveText('$18.50');
   });

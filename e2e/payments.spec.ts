@@ -1,6 +1,6 @@
 import type { Page, Request } from '@playwright/test';
 
-import { expect, test } from './shop.ts';
+import { expect, type Shop, test } from './shop.ts';
 
 /** The stand-in for the card service accepts this one. */
 const card_number = '5555555555554444';
@@ -25,6 +25,19 @@ async function pay(page: Page, amount: string): Promise<void> {
   await expect(pay_button(page)).toBeEnabled();
   await pay_button(page).evaluate(tap_twice);
   await page.getByRole('button', { name: `Pay ${amount}`, exact: true }).evaluate(tap_twice);
+}
+
+/** A member is about to pay $30 for invoice 90001 by wallet. */
+async function enter_number(shop: Shop, page: Page): Promise<void> {
+  page.on('dialog', (wallet) => void wallet.accept());
+  await page.addInitScript(() => localStorage.setItem('stand-in:wallet', 'apple_pay'));
+  await shop.knows('dana@example.com');
+  await shop.open();
+  await shop.go('create-invoice');
+  await page.getByLabel('Enter Invoice Number').fill('90001');
+  await page.getByLabel('Enter Amount').fill('3000');
+  await page.getByRole('radio', { name: 'Apple Pay' }).click();
+  await page.getByRole('checkbox', { name: /I agree to this charge/ }).click();
 }
 
 test('a new card pays an invoice once, and its data never leaves the card fields', async ({ shop, page }) => {
@@ -123,15 +136,7 @@ test('a refused wallet payment keeps its invoice number when the next invoice is
     if (request.url().endsWith('/create_invoice_member_panel'))
       payments.push(`${invoice_number}: ${amount} ${saved_card_id}`.trim());
   });
-  page.on('dialog', (wallet) => void wallet.accept());
-  await page.addInitScript(() => localStorage.setItem('stand-in:wallet', 'apple_pay'));
-  await shop.knows('dana@example.com');
-  await shop.open();
-  await shop.go('create-invoice');
-  await page.getByLabel('Enter Invoice Number').fill('90001');
-  await page.getByLabel('Enter Amount').fill('3000');
-  await page.getByRole('radio', { name: 'Apple Pay' }).click();
-  await page.getByRole('checkbox', { name: /I agree to this charge/ }).click();
+  await enter_number(shop, page);
   await shop.replies({ create_invoice_member_panel: { reply: { status: 'error', message: 'Not now' }, times: 1 } });
   await pay_button(page).click();
   await expect(page.getByRole('alertdialog')).toContainText('Not now');
@@ -282,6 +287,41 @@ test.describe('when the reply to a payment gets lost', () => {
     await shop.replies({ check_membership_enrolled: { reply } });
     await wait_for_shop(page);
     await expect(alert(page)).toContainText('nothing was paid');
+  });
+
+  test.describe('by wallet', () => {
+    test.beforeEach(async ({ shop, page }) => {
+      await enter_number(shop, page);
+      await shop.replies({ create_invoice_member_panel: 'drop' });
+      await pay_button(page).click();
+      await expect(page.getByText('We’re checking whether your payment went through.')).toBeVisible();
+      await shop.replies({ create_invoice_member_panel: {} });
+    });
+
+    test('a customer who also pays at the counter reads about a refund', async ({ shop, page }) => {
+      await shop.at_counter('90001', { email: 'dana@example.com', total: 30, paid: 30 });
+      await wait_for_shop(page);
+      await expect(alert(page)).toContainText('If it was also paid another way, such as at the counter');
+      await page.getByRole('button', { name: 'Ok' }).click();
+      await shop.shows('InvoiceDetailPage');
+    });
+
+    test('the money pays the invoice that the shop has entered meanwhile', async ({ shop, page }) => {
+      const { invoice_id } = await shop.at_counter('90001', { email: 'dana@example.com', total: 45 });
+      await wait_for_shop(page);
+      await expect(alert(page)).toContainText('the shop couldn’t record your payment');
+      await page.getByRole('button', { name: 'Ok' }).click();
+      await shop.go(`pay-invoice?invoice_id=${invoice_id}`);
+      await page.getByRole('radio', { name: /4242/ }).click();
+      await page.getByRole('checkbox', { name: /I agree to this charge/ }).click();
+      await pay_button(page).click();
+      await expect(alert(page)).toContainText('You paid $30.00 for Invoice 90001');
+      await page.getByRole('button', { name: 'Use It' }).click();
+      await shop.shows('InvoiceHistoryDetailPage');
+      await expect(page.getByText('$30.00', { exact: true })).toBeVisible();
+      await shop.go(`invoice-detail?invoice_id=${invoice_id}`);
+      await expect(page.locator('invoice-summary')).toContainText('$15.00');
+    });
   });
 
   test('only the customer who has paid sees messages about it', async ({ shop, page }) => {

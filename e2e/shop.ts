@@ -70,6 +70,12 @@ export class Shop {
     await this.page.request.get(`/api/switches?shop=${kind}`, { headers: this.headers });
   }
 
+  /** A clerk enters an invoice with this number, unless there is one, and takes money for it. */
+  async at_counter(number: string, params: Record<string, string | number>): Promise<{ invoice_id: string }> {
+    const reply = await this.page.request.get(`/api/counter/${number}`, { params, headers: this.headers });
+    return (await reply.json()) as { invoice_id: string };
+  }
+
   /** From now on the server's replies try to run scripts. */
   async turns_hostile(): Promise<void> {
     await this.page.request.get('/api/switches?hostile=1', { headers: this.headers });

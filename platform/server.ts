@@ -3,7 +3,7 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { Actions } from '../src/core/server/actions.ts';
 import { happened_in_chat } from './talk/chat.ts';
 import { replies } from './replies/index.ts';
-import { pay_later } from './replies/payments.ts';
+import { pay_later, use_counter } from './replies/payments.ts';
 import { session_of } from './replies/session.ts';
 import { NoMember, refuse, type RequestContext } from './contract.ts';
 import { built_app, pictures, send_file } from './files.ts';
@@ -138,6 +138,12 @@ function agree_to_instalments(request: IncomingMessage, response: ServerResponse
   response.end(`<!doctype html><html lang="en"><title>Pay later</title><h1>${title}</h1>`);
 }
 
+/** `/api/counter/48213?paid=50`: somebody pays $50 in cash. `?total=30&email=dana@example.com` enters a new invoice. */
+function act_at_counter(request: IncomingMessage, response: ServerResponse, number = '', query: URLSearchParams): void {
+  const [total, paid] = [Number(query.get('total')), Number(query.get('paid'))];
+  send_json(response, use_counter(world_of(request), number, { email: query.get('email') ?? '', total, paid }));
+}
+
 function send_json(response: ServerResponse, body: object): void {
   response.setHeader('Content-Type', 'application/json');
   response.end(JSON.stringify(body));
@@ -149,6 +155,7 @@ async function serve(request: IncomingMessage, response: ServerResponse): Promis
   if (root !== 'api') send_file(response, built_app, decodeURIComponent(pathname));
   else if (part === 'pictures') send_file(response, pictures, `/${path.join('/')}`);
   else if (part === 'pay-later') agree_to_instalments(request, response, path[0]);
+  else if (part === 'counter') act_at_counter(request, response, path[0], searchParams);
   else if (part === 'chat') tell_of_chat(request, response, searchParams);
   else if (part === 'session') start_session(request, response, searchParams);
   else if (part === 'switches') await set_switches(request, response, searchParams);

@@ -25,7 +25,9 @@ function find(world: World, invoice_id: string): Invoice | undefined {
   return invoices_of(world).find((invoice) => invoice.invoice_id === invoice_id);
 }
 
-type Method = Pick<InvoicePayment, 'payment_method_type' | 'saved_card_id' | 'stripe_payment_method_id'>;
+type Method = Pick<InvoicePayment, 'payment_method_type' | 'saved_card_id' | 'stripe_payment_method_id' | 'amount'>;
+
+const amount_of = (text: string): number => Number(text.replaceAll(',', ''));
 
 /** The payment method on the receipt. */
 function paid_with(
@@ -43,16 +45,19 @@ function paid_with(
 }
 
 function pay(invoice: Invoice, method: Method, context: RequestContext): Entry {
+  const is_taken = ['apple_pay', 'google_pay'].includes(method.payment_method_type);
   const entry: Entry = {
     log_id: `pay-${randomUUID()}`,
     date: new Date(),
     type: 'payment',
-    amount: remaining(invoice),
+    // A wallet was charged before, whatever is due by now.
+    amount: is_taken ? amount_of(method.amount) : remaining(invoice),
     paid_with: paid_with(method, context),
     transaction: `tx-${randomUUID().slice(0, 8)}`,
   };
   invoice.entries.unshift(entry);
-  if (context.visitor?.subscriber.id === invoice.subscriber_id) context.visitor.open_invoices--;
+  if (context.visitor?.subscriber.id === invoice.subscriber_id && status_of(invoice) === 'paid')
+    context.visitor.open_invoices--;
   if (context.visitor && 'need_to_save_card' in method && method.need_to_save_card) {
     cards_of(context.visitor).push(card_of(method.stripe_payment_method_id));
   }
@@ -76,7 +81,7 @@ function new_invoice(
     subscriber_id: context.visitor?.subscriber.id ?? '',
     number: send.invoice_number,
     title: 'Payment by invoice number',
-    total: Number(send.amount.replaceAll(',', '')),
+    total: amount_of(send.amount),
     due: new Date(),
     customer: { name: send.card_on_name, email: send.email, phone: send.invoice_phone, contact: 'email' },
     entries: [],
@@ -165,6 +170,26 @@ export const payments = {
     return success({ invoice_id: invoice.invoice_id, invoice_pay_url: '' }, 'Thank you! Here is your invoice.');
   },
 } satisfies Replies;
+
+/** What a clerk does without the app: enters an invoice, unless the number has one, and takes money for it. */
+export function use_counter(world: World, number: string, { email = '', total = 0, paid = 0 }): Invoice {
+  const payer = world.members.find((member) => member.email === email)?.subscriber;
+  const found = invoices_of(world).find((invoice) => invoice.number === number);
+  const invoice: Invoice = found ?? {
+    invoice_id: `inv-${randomUUID()}`,
+    subscriber_id: payer?.id ?? '',
+    number,
+    title: 'Entered at the counter',
+    total,
+    due: new Date(),
+    customer: { name: payer?.name ?? '', email, phone: '', contact: '' },
+    entries: [],
+  };
+  if (!found) invoices_of(world).unshift(invoice);
+  const log_id = `pay-${randomUUID()}`;
+  if (paid) invoice.entries.unshift({ log_id, date: new Date(), type: 'payment', amount: paid, note: 'Paid in cash' });
+  return invoice;
+}
 
 /** The customer has agreed to pay in instalments, so the provider pays the shop. */
 export function pay_later(world: World, invoice_id: string): boolean {

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 
 import { ApiService } from '../core/server/api';
 import { CommonService } from '../core/common';
+import { EventsService } from '../core/events';
 import type { CardEntry } from '../core/device/card-entry';
 import type { SavedCard } from '../core/server/records';
 import { UiService } from '../core/popups/ui';
@@ -10,6 +11,7 @@ import type { InvoicePayment } from './actions';
 import { Checkout, Means } from './checkout';
 import { CardSetup } from './shared/card-setup';
 import { free_number } from './shared/proofs';
+import { Settlements } from './shared/settlements';
 
 /** What can happen at a step. "late" takes effect after five seconds, and gets its reply after ten. */
 type Course = 'refused' | 'request lost' | 'reply lost' | 'late';
@@ -126,6 +128,8 @@ function start_app(): Checkout {
   const say = (text: string) => text && said.push({ text, charged: world.charged, recorded: world.recorded });
   let is_asking = false;
   const ui: Partial<Record<keyof UiService, unknown>> = {
+    ask: async (_question: unknown, [{ value }]: [{ value: unknown }]) => value,
+    close_questions: () => undefined,
     hideLoading: () => undefined,
     showLoading: () => undefined,
     show_alert: async ({ lines }: { lines: string[] }) => !!say(lines.join()),
@@ -253,6 +257,18 @@ test.each([
     expect(said.at(-1)?.text).toContain(text);
   },
 );
+
+test('the app knows the invoice of a number that it has paid, until the session ends', async () => {
+  const app = start_app();
+  const number = { kind: 'number', invoice_number: '1', amount: '100.00', email: contact.email, phone: '' } as const;
+  const invoice_of = () => TestBed.inject(Settlements).invoice_of(number);
+  world.trouble = { step: 'payment', course: 'reply lost' };
+  void charges['a number'](app, means['saved card']());
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(await invoice_of()).toBe('inv-1');
+  TestBed.inject(EventsService).publish('session_ended');
+  expect(await invoice_of()).toBeUndefined();
+});
 
 test('no instalments begin before the app knows whether an earlier payment went through', async () => {
   const app = start_app();

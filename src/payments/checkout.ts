@@ -38,7 +38,7 @@ export type Means =
 
 type Invoice = PaidFor & { invoice_number: string };
 
-interface Charge<A extends PayAction> extends Omit<Payment<A>, 'name' | 'done' | 'send' | 'charge_wallet'> {
+interface Charge<A extends PayAction> extends Omit<Payment<A>, 'name' | 'done' | 'send' | 'confirm' | 'charge_wallet'> {
   paid_for: Invoice;
   send: Omit<Actions[A]['send'], SentMeans>;
   /** As the customer sees it: "$1,412.36" */
@@ -73,17 +73,15 @@ export class Checkout {
    * do.
    */
   async pay<A extends PayAction>(charge: Charge<A>, means: Means): Promise<PaymentResult<A> | undefined> {
-    const { page_number } = this.common;
     const name = `Invoice ${charge.paid_for.invoice_number}`;
-    const card = await this.confirmed_card(charge.shown_amount, means);
-    if (!card || this.payments.report_if_left(name, page_number)) return undefined;
     const { type } = means;
     const by_wallet = type === 'apple_pay' || type === 'google_pay';
     return this.payments.pay<A>({
       ...charge,
       name,
       done: `${charge.shown_amount} for ${name} is paid`,
-      send: { ...charge.send, ...no_means, ...card, payment_method_type: type } as unknown as Actions[A]['send'],
+      send: { ...charge.send, ...no_means, payment_method_type: type } as unknown as Actions[A]['send'],
+      confirm: () => this.confirmed_card(charge.shown_amount, means),
       ...(by_wallet && { charge_wallet: () => this.charge_wallet(charge, type) }),
     });
   }

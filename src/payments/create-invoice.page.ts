@@ -139,13 +139,19 @@ export class CreateInvoicePage {
 
   /** Navigates after a refusal, whose message the customer has seen. */
   private async handle_refusal(
-    { status, message = '', invoice_id }: { status: string; message?: string; invoice_id?: string | undefined },
+    {
+      status,
+      message = '',
+      invoice_id,
+      is_unrecorded,
+    }: { status: string; message?: string; invoice_id?: string | undefined; is_unrecorded?: boolean },
     invoice_number: string,
   ): Promise<void> {
     if (status === 'invoice_number_exists') {
       this.number_check.mark_taken(invoice_number, message, invoice_id ?? '');
       await this.look_up(invoice_number);
-    } else if (status === 'invoice_paid_cancel' && this.common.signed_in) await this.go_back();
+      // After a charged wallet, the customer may correct the number and use the money for it.
+    } else if (status === 'invoice_paid_cancel' && this.common.signed_in && !is_unrecorded) await this.go_back();
   }
 
   private form_fields(): Pick<

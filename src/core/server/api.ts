@@ -75,6 +75,7 @@ const is_complete: Partial<Record<keyof Actions, Check>> = {
   activate_account_by_email: has_session,
   save_push_notification_value: has_session,
   save_profile_data: ({ token }) => token,
+  get_invoice_details: ({ invoice_data }) => invoice_data,
 };
 
 /** The kinds of the actions of all folders. */

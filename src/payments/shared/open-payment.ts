@@ -2,20 +2,65 @@ import type { Actions } from '../../core/server/actions';
 import type { InvoicePayment, NumberedPayment } from '../actions';
 import type { PaidFor } from './proofs';
 
-/** How a payment ended whose reply was lost, or that the server refused to record. */
-export type End =
-  | 'paid'
-  | 'not_paid'
-  /** The server's records don't show whether it was paid. */
-  | 'unclear'
-  /** The server doesn't reply. */
-  | 'silent'
-  /** The wallet was charged, but the server refuses to record the payment. It may accept it later. */
-  | 'not_recorded'
-  /** The wallet was charged, but the invoice had been paid or cancelled before. */
-  | 'not_due'
-  /** The wallet was charged, and the invoice is paid: by this payment or by somebody else's. */
-  | 'paid_by_somebody';
+interface Meaning {
+  /** What the customer reads in an alert. */
+  text: string;
+  /** The same about a rebate, which nobody pays. */
+  rebate?: string;
+  /**
+   * How long the device stores the payment:
+   * - "until read": until the customer has tapped "Ok". They may pay for the same thing again.
+   * - "until known": they can't pay for the same thing meanwhile.
+   * - "until given back": until the shop records the payment, or the customer says that they have the money back. The
+   *   next payment for the same thing uses this money.
+   */
+  kept: 'until read' | 'until known' | 'until given back';
+}
+
+export type End = keyof typeof meanings;
+
+/**
+ * What became of a payment whose reply was lost, or of a wallet's payment that the shop refused to record. The shop only
+ * records what a wallet has already taken, so this money must never be forgotten.
+ */
+const meanings = {
+  /** The customer reads the payment's own message, in a notice. */
+  paid: { text: '', kept: 'until read' },
+  not_paid: {
+    text: 'The connection was lost, so nothing was paid. Please try again.',
+    rebate: 'The connection was lost, so your rebate wasn’t used. Please try again.',
+    kept: 'until read',
+  },
+  /** The shop's records don't show whether it was paid. */
+  unclear: {
+    text: 'The connection was lost, so this may have been paid. Please ask the shop before you pay again.',
+    rebate: 'The connection was lost, so your rebate may have been used. Please ask the shop before you use it again.',
+    kept: 'until read',
+  },
+  /** The shop doesn't reply. */
+  silent: {
+    text: 'The connection was lost, so this may have been paid. You won’t be charged for it again until we know.',
+    rebate: 'The connection was lost, so your rebate may have been used. It won’t be used again until we know.',
+    kept: 'until known',
+  },
+  /** A wallet was charged, and the shop's records show a payment: this one, somebody else's, or both. */
+  perhaps_twice: {
+    text: 'You were charged, and this invoice is paid. If it was also paid another way, such as at the counter, the shop will refund you.',
+    kept: 'until read',
+  },
+  /** A wallet was charged, but the shop refuses to record it. It may accept it later. */
+  not_recorded: {
+    text: 'You were charged, but the shop couldn’t record your payment. If you pay for this again, that money is used first. Or ask the shop for a refund.',
+    kept: 'until given back',
+  },
+  /** A wallet was charged, but there was nothing left to pay. */
+  not_due: {
+    text: 'You were charged, but this invoice was already paid or canceled. Please ask the shop for a refund.',
+    kept: 'until given back',
+  },
+} satisfies Record<string, Meaning>;
+
+export const ends: Record<End, Meaning> = meanings;
 
 interface Recording {
   action: keyof Actions;
@@ -33,8 +78,10 @@ export interface OpenPayment {
   done?: string;
   subscriber_id: string;
   location_id: string;
-  /** The value of `Reading` before the payment. If it has changed since, the payment went through. */
+  /** The value of `Reading` before the payment. If it has changed since, the payment may have gone through. */
   before: string;
+  /** What was due, all of which was paid. Empty for what has no amount, and like `paid_for`. */
+  due: string;
   /** When the app sent it. */
   since: number;
   /** When the app last sent it again, to have a wallet payment recorded. */
@@ -43,8 +90,10 @@ export interface OpenPayment {
   lost?: number | undefined;
   /** Only for a wallet payment: the request that makes the server record it. */
   record?: Recording | undefined;
+  /** The shop has refused to record it, and no reply was lost since: what its records show was paid by others. */
+  is_refused?: boolean;
   /** The last known outcome. */
-  end?: End;
+  end?: End | undefined;
   /** The server's message for `end`. */
   reason?: string;
   /** The customer has tapped "Ok". */
@@ -58,14 +107,30 @@ declare module '../../core/device/stored-values' {
   }
 }
 
-/** The outcome won't change any more, so the customer may pay for the same thing again. */
-export function is_final(end: End | undefined): boolean {
-  return !!end && end !== 'silent' && end !== 'not_recorded';
+/** The customer may pay for the same thing again. */
+export function is_final({ end }: Pick<OpenPayment, 'end'>): boolean {
+  return !!end && ends[end].kept === 'until read';
 }
 
-/** What a wallet payment was for. Earlier versions of the app stored it only in the request to record the payment. */
-export function paid_for_in(record: Recording | undefined): PaidFor | undefined {
-  const send: Partial<InvoicePayment & NumberedPayment> = record?.send ?? {};
+/** A wallet was charged, and the shop refuses to record the payment. */
+export function is_unrecorded({ end }: Pick<OpenPayment, 'end'>): boolean {
+  return !!end && ends[end].kept === 'until given back';
+}
+
+/** Reads a payment that an earlier version of the app may have stored, which noted less. */
+export function read_stored({ paid_for, due, end, ...open }: Omit<OpenPayment, 'due'> & { due?: string }): OpenPayment {
+  // The request to record a wallet payment also says what it was for.
+  const send: Partial<InvoicePayment & NumberedPayment> = open.record?.send ?? {};
+  return {
+    ...open,
+    paid_for: paid_for ?? paid_for_in(send),
+    due: due ?? send.amount ?? '',
+    // An outcome that only the earlier version knew is looked up again.
+    end: end && Object.hasOwn(ends, end) ? end : undefined,
+  };
+}
+
+function paid_for_in(send: Partial<InvoicePayment & NumberedPayment>): PaidFor | undefined {
   const { invoice_id, invoice_number = '', amount = '', email = '', invoice_phone: phone = '' } = send;
   if (invoice_id) return { kind: 'invoice', invoice_id, invoice_number };
   return invoice_number ? { kind: 'number', invoice_number, amount, email, phone } : undefined;

@@ -3,7 +3,8 @@ import { computed, inject, Service, signal } from '@angular/core';
 import { ApplicationStorageService } from '../../core/device/application-storage';
 import { CommonService } from '../../core/common';
 import { on_changed_elsewhere } from '../../core/device/store';
-import { is_final, key_of, OpenPayment, paid_for_in } from './open-payment';
+import { on_phone } from '../../core/device/platform';
+import { is_final, key_of, OpenPayment, read_stored } from './open-payment';
 import { is_same_thing, PaidFor } from './proofs';
 
 /** Payments that the device stores until the app knows their outcome and the customer has read it. */
@@ -13,6 +14,8 @@ export class OpenPayments {
   private readonly storage = inject(ApplicationStorageService);
 
   private readonly stored = signal<readonly OpenPayment[]>([]);
+  /** How often this tab has saved the payments. */
+  private saves = 0;
   private loaded = this.load();
   /** The key of a payment that `Payments` is working on, so that nothing else settles it. */
   private readonly locked = signal('');
@@ -29,10 +32,15 @@ export class OpenPayments {
   });
 
   constructor() {
-    on_changed_elsewhere('open_payments_key', () => {
-      this.storage.forget_loaded('open_payments_key');
-      this.loaded = this.load();
-    });
+    on_changed_elsewhere('open_payments_key', () => void this.refresh());
+  }
+
+  /** Reads what other tabs have saved. The browser reports it too, but with a delay. Phones have no tabs. */
+  refresh(): Promise<void> {
+    if (on_phone) return this.loaded;
+    this.storage.forget_loaded('open_payments_key');
+    this.loaded = this.load();
+    return this.loaded;
   }
 
   async list(): Promise<readonly OpenPayment[]> {
@@ -41,7 +49,7 @@ export class OpenPayments {
   }
 
   unsettled_for(thing: PaidFor): OpenPayment | undefined {
-    return this.available().find((open) => open.paid_for && !is_final(open.end) && is_same_thing(open.paid_for, thing));
+    return this.available().find((open) => open.paid_for && !is_final(open) && is_same_thing(open.paid_for, thing));
   }
 
   /** The payment as stored now. Returns undefined if it is settled, or if its customer has signed out. */
@@ -74,15 +82,19 @@ export class OpenPayments {
   }
 
   private save(payments: OpenPayment[]): void {
+    this.saves++;
     this.stored.set(payments);
     this.storage.save('open_payments_key', payments.length ? payments : null);
   }
 
   private async load(): Promise<void> {
+    const { saves } = this;
     const stored: unknown = await this.storage.get('open_payments_key');
+    // What this tab has saved meanwhile is newer.
+    if (saves !== this.saves) return;
     // Drops what isn't a payment: it would block all others for good.
     const is_record = (open: unknown): open is OpenPayment => !!open && typeof open === 'object';
     const payments = Array.isArray(stored) ? stored.filter(is_record) : [];
-    this.stored.set(payments.map((open) => ({ ...open, paid_for: open.paid_for ?? paid_for_in(open.record) })));
+    this.stored.set(payments.map(read_stored));
   }
 }

@@ -45,18 +45,22 @@ export class PaymentLookup {
    */
   find_outcome(payment: OpenPayment, on_wait?: () => void): Promise<Outcome | undefined> {
     // Another tab may still be sending this payment, or looking it up.
-    return in_one_tab(key_of(payment), () => this.search(payment, on_wait));
+    return in_one_tab(key_of(payment), async () => {
+      await this.open_payments.refresh();
+      return this.search(payment, on_wait);
+    });
   }
 
   private async search(payment: OpenPayment, on_wait?: () => void): Promise<Outcome | undefined> {
     let has_waited = false;
     for (let open = this.open_payments.find(payment); open; open = this.open_payments.find(payment)) {
+      if (open.end === 'paid') return { end: 'paid' };
       // After one wait the shop is done, whatever the clock says: it may have been set back.
-      const time_left = has_waited ? 0 : this.time_left(open);
-      const outcome = await this.check(open, time_left > 0);
+      const outcome = await this.check(open, !has_waited && this.time_left(open) > 0);
       if (!this.open_payments.find(payment)) return undefined;
       if (outcome) return outcome;
       on_wait?.();
+      const time_left = this.time_left(open);
       await new Promise((later) => setTimeout(later, time_left));
       has_waited = true;
     }
@@ -64,63 +68,79 @@ export class PaymentLookup {
   }
 
   /** Reads the server's records of a thing. Throws if that fails; with "save", the customer also sees an error. */
-  async read(thing: PaidFor, kind: 'save' | 'background'): Promise<Reading> {
+  async read(thing: PaidFor, kind: 'save' | 'background', limit = reply_timeout): Promise<Reading> {
     const ask: Ask = async (action, send, statuses = []) => {
-      const reply = await this.api.ask(action, send, { kind, handles: statuses, limit: reply_timeout });
+      const reply = await this.api.ask(action, send, { kind, handles: statuses, limit });
       if (!reply.ok && !statuses.includes(reply.status)) throw new NoReading(is_refusal(reply));
       return reply;
     };
     return proofs[thing.kind].read(ask, thing as never, this.common.token);
   }
 
-  /** The outcome of a wallet payment that the server has just refused to record. */
-  async after_refusal(open: OpenPayment, reply: Reply): Promise<Outcome> {
-    if (is_not_due(open, reply)) return { end: 'not_due', reply };
-    // This payment isn't in the records, so only a change from now on can prove it.
-    const now = await this.read(open.paid_for!, 'background').catch(() => null);
-    if (now) this.open_payments.change(open, { before: now.value });
-    return { end: 'not_recorded', reply };
+  /**
+   * The outcome of a wallet payment after the shop's reply to the request to record it. `was_paid` says that its records
+   * showed a payment before.
+   */
+  after_reply(open: OpenPayment, reply: Reply & { ok: boolean }, was_paid = false): Promise<Outcome> {
+    return reply.ok ? this.after_recording(open, reply) : this.after_refusal(open, reply, was_paid);
+  }
+
+  private async after_recording(open: OpenPayment, reply: Reply): Promise<Outcome> {
+    const end = (await this.is_alone(open)) ? 'paid' : 'perhaps_twice';
+    // Stored before another tab may look: the records alone don't tell it that the shop has confirmed the payment.
+    this.open_payments.change(open, { end, is_read: false });
+    return { end, reply };
+  }
+
+  /** Whether the records show that nobody else has paid a part of the same invoice since the wallet was charged. */
+  private async is_alone({ paid_for, before, due }: OpenPayment): Promise<boolean> {
+    if (paid_for?.kind !== 'invoice') return true;
+    // The customer waits for this.
+    const now = await this.read(paid_for, 'background', 5000).catch(() => null);
+    return !!now && proofs.invoice.compare(before, now.value, due) !== 'overpaid';
+  }
+
+  private async after_refusal(open: OpenPayment, reply: Reply, was_paid: boolean): Promise<Outcome> {
+    // An earlier request may have recorded it, or the same one, as browsers repeat some requests by themselves.
+    const found = await this.find_in_records(open);
+    if (found.end === 'silent' || (is_paid(found) && !was_paid)) return found;
+    this.open_payments.change(open, { is_refused: found.end !== 'unclear' });
+    // The server takes no more money for an invoice that is paid or cancelled. For a number it may do so later.
+    const is_due = reply.status !== 'invoice_paid_cancel' || open.record?.action === 'create_invoice_member_panel';
+    return { end: is_due ? 'not_recorded' : 'not_due', reply };
   }
 
   /** Returns undefined while the shop may still be processing the payment. */
   private async check(open: OpenPayment, may_be_processing: boolean): Promise<Outcome | undefined> {
-    const { record, end } = open;
-    const found = await this.compare_records(open);
-    if (found.end === 'silent') return { end: end ?? 'silent' };
-    if (is_paid(found.end)) return found;
+    const { record, is_refused } = open;
+    const found = await this.find_in_records(open);
+    if (found.end === 'silent' || (is_paid(found) && !is_refused)) return found;
     if (may_be_processing) return undefined;
     if (!record) return found;
 
-    this.open_payments.change(open, { sent: Date.now(), lost: undefined });
+    this.open_payments.change(open, { sent: Date.now(), lost: undefined, is_refused: false });
     const reply = await this.api.ask(record.action, record.send as never, { kind: 'background', limit: reply_timeout });
-    if (reply.ok) return { end: 'paid', reply };
-    if (!is_refusal(reply)) {
-      this.open_payments.change(open, { lost: Date.now() });
-      return { end: 'silent' };
-    }
-    // The server may have refused because the first request, or another tab, has recorded the payment meanwhile.
-    const now = await this.compare_records(open);
-    if (is_paid(now.end)) return now;
-    if (now.end === 'silent') return { end: end ?? 'silent' };
-    return { end: is_not_due(open, reply) ? 'not_due' : 'not_recorded', reply };
+    if (reply.ok || is_refusal(reply)) return this.after_reply(open, reply, is_paid(found));
+    this.open_payments.change(open, { lost: Date.now() });
+    return { end: 'silent' };
   }
 
   /** Compares the server's records with those from before the payment. */
-  private async compare_records({ paid_for, before, record }: OpenPayment): Promise<Outcome> {
+  private async find_in_records({ paid_for, before, due, record }: OpenPayment): Promise<Outcome> {
     if (!paid_for) return { end: 'unclear' };
     try {
       const { value, invoice_id = '' } = await this.read(paid_for, 'background');
-      const end = proofs[paid_for.kind].compare(before, value);
-      if (end !== 'paid') return { end };
-      return { end: record && paid_for.kind === 'invoice' ? 'paid_by_somebody' : 'paid', reply: { invoice_id } };
+      const verdict = proofs[paid_for.kind].compare(before, value, due);
+      if (verdict !== 'paid' && verdict !== 'overpaid') return { end: verdict };
+      return { end: record ? 'perhaps_twice' : 'paid', reply: { invoice_id } };
     } catch (error) {
       return { end: error instanceof NoReading && !error.is_refused ? 'silent' : 'unclear' };
     }
   }
 
   /** Milliseconds for which the shop may still be processing the payment. */
-  private time_left({ since, sent = since, lost, end }: OpenPayment): number {
-    if (end === 'not_recorded') return 0;
+  private time_left({ since, sent = since, lost, is_refused }: OpenPayment): number {
+    if (is_refused) return 0;
     const lost_by = lost ?? Math.min(this.started, sent + reply_timeout);
     const processed_by = Math.max(sent + processing_after_request, lost_by + processing_after_loss);
     // The device's clock may have been set back.
@@ -128,11 +148,6 @@ export class PaymentLookup {
   }
 }
 
-export function is_paid(end: End): boolean {
-  return end === 'paid' || end === 'paid_by_somebody';
-}
-
-/** The server takes no more money for an invoice that is paid or cancelled. For a number it may do so later. */
-function is_not_due({ record }: OpenPayment, { status }: Reply): boolean {
-  return status === 'invoice_paid_cancel' && record?.action !== 'create_invoice_member_panel';
+export function is_paid({ end }: Outcome): boolean {
+  return end === 'paid' || end === 'perhaps_twice';
 }

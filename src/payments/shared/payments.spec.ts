@@ -78,6 +78,8 @@ class Server {
 
 let server: Server;
 let said: string[];
+/** The answer to a question about money that a wallet has taken. */
+const ask = vi.fn();
 const confirm = vi.fn();
 const close_questions = vi.fn();
 /** Whether the customer taps "Ok" in alerts. */
@@ -94,6 +96,7 @@ async function start_app(): Promise<Payments> {
   const while_running = async <T>(reply: T): Promise<T> => (run === running ? reply : new Promise(() => undefined));
   const say = (text: string): unknown => run === running && said.push(text);
   const ui = {
+    ask,
     confirm,
     close_questions,
     hideLoading: vi.fn(),
@@ -154,6 +157,8 @@ async function stores_some(): Promise<boolean> {
 beforeEach(() => {
   vi.useFakeTimers();
   localStorage.clear();
+  ask.mockReset().mockResolvedValue('use');
+  confirm.mockReset();
   server = new Server();
   said = [];
   reads_alerts = true;
@@ -302,6 +307,59 @@ test('if the server refuses to show its records, the customer is told to ask the
   expect(await stores_some()).toBe(false);
 });
 
+test('while the shop is silent, the app looks again every minute', async () => {
+  const app = await start_app();
+  server.breaks_after_payment = true;
+  await app.pay(bill());
+  await vi.advanceTimersByTimeAsync(90_000);
+  expect([in_doubt(bill()), news()]).toEqual([true, [expect.stringContaining('until we know')]]);
+  server.reachable = true;
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([in_doubt(bill()), news().at(-1)]).toEqual([false, 'Invoice 1 is paid']);
+});
+
+test.each([
+  ['a card wasn’t charged', false, 'nothing was paid', 60],
+  ['the shop records what a wallet has paid', true, 'If it was also paid another way', 160],
+])('after a lost request, and a part that somebody else has paid, %s', async (_what, wallet, text, paid) => {
+  const app = await start_app();
+  server.courses = ['request lost'];
+  void app.pay({ ...bill(), ...(wallet && { charge_wallet: async () => ({ saved_card_id: 'wallet' }) }) });
+  await vi.advanceTimersByTimeAsync(100);
+  server.paid['inv-1']! += 40;
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect([server.paid['inv-1'], news().at(-1)]).toEqual([paid, expect.stringContaining(text)]);
+});
+
+test('an unread message isn’t repeated if it is out of date after a restart', async () => {
+  reads_alerts = false;
+  server.courses = ['request lost'];
+  void (await start_app()).pay(bill());
+  await vi.advanceTimersByTimeAsync(60_000);
+  server.paid['inv-1']! += 100;
+  await start_app();
+  await settle();
+  expect(news()).toEqual([expect.stringContaining('nothing was paid'), 'Invoice 1 is paid']);
+});
+
+test('a guest who returns to a store learns what became of their payment there', async () => {
+  const app = await start_app();
+  const common = TestBed.inject(CommonService);
+  Object.assign(common, { subscriber_id: '', location_id: '11' });
+  server.courses = ['request lost'];
+  void app.pay(bill());
+  await vi.advanceTimersByTimeAsync(100);
+  for (const [location_id, count] of [
+    ['12', 0],
+    ['11', 1],
+  ] as const) {
+    common.location_id = location_id;
+    TestBed.tick();
+    await vi.advanceTimersByTimeAsync(50_000);
+    expect(news()).toHaveLength(count);
+  }
+});
+
 test('an unread message appears again after a restart, and blocks no payment', async () => {
   reads_alerts = false;
   server.courses = ['request lost'];
@@ -371,13 +429,12 @@ describe('a wallet payment', () => {
     server.replies['pay_invoice_by_subscriber'] = not_due;
     expect(await app.pay({ ...bill(), charge_wallet })).toMatchObject({ status: 'invoice_paid_cancel' });
     expect(news()).toEqual(['Nothing is due', expect.stringContaining('for a refund')]);
-    expect(await stores_some()).toBe(false);
   });
 
   test.each([
-    ['somebody has paid it', 100, 'If someone else paid it too'],
-    ['it was cancelled', 0, 'already paid or canceled'],
-  ])('whose recording was lost: the customer should ask for the money back if %s', async (_what, paid, text) => {
+    ['somebody has paid it', 100, 'If it was also paid another way', false],
+    ['it was cancelled', 0, 'already paid or canceled', true],
+  ])('whose recording was lost: the customer reads about a refund if %s', async (_what, paid, text, is_stored) => {
     const app = await start_app();
     server.courses = ['request lost'];
     void app.pay({ ...bill(), charge_wallet });
@@ -386,7 +443,7 @@ describe('a wallet payment', () => {
     server.replies['pay_invoice_by_subscriber'] = not_due;
     await vi.advanceTimersByTimeAsync(60_000);
     expect(said.at(-1)).toContain(text);
-    expect(await stores_some()).toBe(false);
+    expect(await stores_some()).toBe(is_stored);
   });
 
   test('that may have been recorded stays open while the server doesn’t reply', async () => {
@@ -433,13 +490,54 @@ describe('a wallet payment', () => {
     expect([server.payments, server.paid['inv-1'], news()]).toEqual([2, 120, ['Invoice 1 is paid']]);
   });
 
-  test.each<[string, string, string, Course[], boolean | undefined, string[]]>([
-    ['the same number, with the new entries', '1', '30', [], true, ['wallet, typed now']],
-    ['another number, once the first is recorded', '2', '30', [], true, ['wallet, typed first', 'card']],
-    ['another number that was meant', '2', '30', ['refused'], true, ['wallet, typed now']],
-    ['another number that wasn’t meant', '2', '30', ['refused'], false, ['card']],
+  test('that the shop has recorded isn’t good news while others may have paid a part', async () => {
+    const app = await start_app();
+    server.on_payment = () => (server.replies['get_invoice_details'] = lost);
+    expect(await app.pay({ ...bill(), charge_wallet })).toMatchObject({ ok: true });
+    expect(said).toEqual(['Thank you!', expect.stringContaining('If it was also paid another way')]);
+  });
+
+  test('for a number pays the invoice that the shop has made of it, whatever is due', async () => {
+    const app = await start_app();
+    const reply = { ok: false, status: 'invoice_number_exists', message: 'In use' };
+    server.replies['create_invoice_member_panel'] = reply;
+    await app.pay({ ...number_bill('1', '1,030.00', ''), charge_wallet });
+    const sent = vi.spyOn(server, 'ask');
+    const confirm_card = vi.fn();
+    expect(await app.pay({ ...bill(), confirm: confirm_card, charge_wallet })).toMatchObject({ ok: true });
+    expect(ask).toHaveBeenCalledWith(
+      expect.objectContaining({ lines: [expect.stringContaining('You paid $1,030.00')] }),
+      expect.anything(),
+      'Cancel',
+    );
+    const recording = { invoice_id: 'inv-1', saved_card_id: 'wallet', amount: '1030.00' };
+    expect(sent).toHaveBeenCalledWith('pay_invoice_by_subscriber', recording);
+    expect([confirm_card.mock.calls, charge_wallet.mock.calls]).toEqual([[], [[]]]);
+    expect(await stores_some()).toBe(false);
+  });
+
+  test('that the shop never records is forgotten only once the customer has the money back', async () => {
+    const app = await start_app();
+    server.replies['pay_invoice_by_subscriber'] = refused;
+    const pay = () => app.pay({ ...bill(), charge_wallet });
+    await pay();
+    const charges = [];
+    for (const answer of ['no', 'given back', undefined]) {
+      ask.mockResolvedValueOnce('use').mockResolvedValueOnce(answer);
+      await pay();
+      charges.push(charge_wallet.mock.calls.length);
+    }
+    expect(charges).toEqual([1, 1, 2]);
+  });
+
+  test.each<[string, string, string, Course[], string | undefined, string[]]>([
+    ['the same number, with the new entries', '1', '30', [], 'use', ['wallet, typed now']],
+    ['another number, once the first is recorded', '2', '30', [], 'use', ['wallet, typed first', 'card']],
+    ['another number that was meant', '2', '30', ['refused'], 'use', ['wallet, typed now']],
+    ['another number that wasn’t meant', '2', '30', ['refused'], 'no', ['card']],
+    ['another number, after the money was given back', '2', '30', ['refused'], 'given back', ['card']],
     ['another number, with no answer to the question', '2', '30', ['refused'], undefined, []],
-    ['another number with another amount', '2', '100', ['refused'], true, ['card']],
+    ['another number with another amount', '2', '100', ['refused'], 'use', ['card']],
   ])('that the shop refused, followed by a payment for %s', async (_what, number, sum, courses, answer, recorded) => {
     server.replies['create_invoice_member_panel'] = refused;
     await (await start_app()).pay({ ...number_bill('1', '30', 'typed first'), charge_wallet });
@@ -448,12 +546,12 @@ describe('a wallet payment', () => {
 
     delete server.replies['create_invoice_member_panel'];
     server.courses = [...courses];
-    confirm.mockResolvedValue(answer);
+    ask.mockResolvedValue(answer);
     await app.pay(number_bill(number, sum, 'typed now'));
     expect(
       server.recorded.map((sent) => (sent.saved_card_id === 'wallet' ? `wallet, ${sent.email}` : 'card')).sort(),
     ).toEqual([...recorded].sort());
-    const is_stored = !recorded.join().includes('wallet');
+    const is_stored = !recorded.join().includes('wallet') && answer !== 'given back';
     expect(await stores_some()).toBe(is_stored);
   });
 });
@@ -472,8 +570,9 @@ const record = { action: 'pay_invoice_by_subscriber', send: { invoice_id: 'inv-1
 test.each([
   ['by card', undefined, 'ask the shop before you pay again', 0],
   ['by wallet', record, 'went through', 1],
-])('a payment that an earlier version stored is settled: %s', async (_how, record, text, payments) => {
-  localStorage.setItem(key, JSON.stringify([{ ...stored_before, record }]));
+  ['with an outcome that only it knew', record, 'went through', 1, 'paid_by_somebody'],
+])('a payment that an earlier version stored is settled: %s', async (_how, record, text, payments, end = '') => {
+  localStorage.setItem(key, JSON.stringify([{ ...stored_before, record, end }]));
   await start_app();
   await settle();
   expect([said.join(), server.payments]).toEqual([expect.stringContaining(text), payments]);

@@ -5,12 +5,13 @@ import { ApiService } from '../../core/server/api';
 import { CommonService } from '../../core/common';
 import { in_one_tab } from '../../core/device/tabs';
 import { invalidate_paid } from './changed-by-payments';
-import { key_of, OpenPayment } from './open-payment';
+import { is_unrecorded, key_of, OpenPayment } from './open-payment';
 import { OpenPayments } from './open-payments';
-import { is_paid, PaymentLookup, reply_timeout } from './payment-lookup';
+import { is_paid, Outcome, PaymentLookup, reply_timeout } from './payment-lookup';
 import { Pages } from '../../core/pages/pages';
 import { is_same_value, PaidFor, Reading } from './proofs';
 import { Settlements } from './settlements';
+import { TakenMoney } from './taken-money';
 import { UiService } from '../../core/popups/ui';
 
 export interface Payment<A extends keyof Actions> {
@@ -24,6 +25,11 @@ export interface Payment<A extends keyof Actions> {
   /** Makes the server charge the card, or record what a wallet has paid. */
   action: A;
   send: Actions[A]['send'];
+  /**
+   * Asks before a card is charged. Returns the card's fields of `send`, or nothing if the customer doesn't agree. Not
+   * called if the customer pays with money that a wallet has taken before.
+   */
+  confirm?: () => Promise<Partial<Actions[A]['send']> | undefined>;
   /**
    * Charges the wallet before `action` is sent. Returns the fields with which the server records the payment, such as
    * its id, or nothing if the wallet wasn't charged. The device stores these fields, so they may contain no secret.
@@ -43,7 +49,12 @@ export type PaymentResult<A extends keyof Actions> = ResultOf<A> & {
   /** The page that called `pay` is still on screen. */
   here: boolean;
 };
-type ResultOf<A extends keyof Actions> = Reply & Partial<Actions[A]['reply']> & { ok: boolean };
+type ResultOf<A extends keyof Actions> = Reply &
+  Partial<Actions[A]['reply']> & {
+    ok: boolean;
+    /** A wallet was charged, but the shop refuses to record the payment. The customer has been told. */
+    is_unrecorded?: boolean;
+  };
 
 /**
  * Every payment of the app goes through `pay`, one at a time, so that nothing is paid twice: neither after a double
@@ -58,6 +69,7 @@ export class Payments {
   private readonly open_payments = inject(OpenPayments);
   private readonly pages = inject(Pages);
   private readonly settlements = inject(Settlements);
+  private readonly taken_money = inject(TakenMoney);
   private readonly ui = inject(UiService);
 
   readonly in_progress = signal(false);
@@ -68,7 +80,7 @@ export class Payments {
    */
   async pay<A extends keyof Actions>(payment: Payment<A>): Promise<PaymentResult<A> | undefined> {
     const { page_number } = this.common;
-    const step = await this.one_at_a_time(() => this.start(payment, page_number));
+    const step = await this.begin(payment, page_number);
     const result = step && 'unsettled' in step ? await this.settle<A>(step.unsettled) : step;
     if (!result) return undefined;
     void invalidate_paid();
@@ -77,8 +89,8 @@ export class Payments {
   }
 
   /**
-   * Returns whether the customer may pay for this outside the app. If an earlier payment for it is still open, the app
-   * settles that one first and returns false, and the customer can try again.
+   * Returns whether the customer may get this without `pay`: by instalments, or with a promo code. If an earlier payment
+   * for it is still open, the app settles that one first and returns false, and the customer can try again.
    */
   async can_pay_outside(thing: PaidFor): Promise<boolean> {
     const unsettled = await this.one_at_a_time(async () => (await this.unsettled_for(thing)) ?? 'none');
@@ -87,7 +99,7 @@ export class Payments {
   }
 
   /** Whether the customer has left the page. They no longer expect a charge, so a notice says that nothing was paid. */
-  report_if_left(name: string, page_number: number): boolean {
+  private report_if_left(name: string, page_number: number): boolean {
     const is_left = page_number !== this.common.page_number;
     if (is_left) this.ui.show_error(`You left the page, so nothing was paid: ${name}`);
     return is_left;
@@ -116,62 +128,34 @@ export class Payments {
     return this.open_payments.unsettled_for(thing);
   }
 
-  private async start<A extends keyof Actions>(
+  private async begin<A extends keyof Actions>(
     payment: Payment<A>,
     page_number: number,
   ): Promise<ResultOf<A> | { unsettled: OpenPayment } | undefined> {
-    const unsettled = await this.unsettled_for(payment.paid_for);
-    if (unsettled) {
-      this.correct(unsettled, payment);
-      return { unsettled };
-    }
-    // The shop may by now accept an earlier wallet payment that it refused to record.
-    void this.settlements.settle();
-    const unrecorded = await this.find_unrecorded(payment);
-    if (unrecorded === 'cancelled' || this.report_if_left(payment.name, page_number)) return undefined;
-    return this.send(payment, unrecorded);
-  }
+    const money = await this.taken_money.find(payment.paid_for);
+    const used = money.length ? await this.one_at_a_time(() => this.taken_money.offer(money, payment)) : 'none';
+    if (used !== 'none') return used && { unsettled: used };
 
-  /**
-   * The shop may have refused to record a wallet payment because of a typing error: records it with the new entries.
-   */
-  private correct<A extends keyof Actions>(open: OpenPayment, { action, send, paid_for }: Payment<A>): void {
-    const { record, end } = open;
-    if (record?.action !== action || end !== 'not_recorded') return;
-    const charged = open.paid_for?.kind === 'number' ? { amount: open.paid_for.amount } : {};
-    this.open_payments.change(open, {
-      paid_for: { ...paid_for, ...charged },
-      record: { ...record, send: { ...send, ...record.taken } },
+    const card = payment.confirm ? await payment.confirm() : {};
+    if (!card) return undefined;
+    return this.one_at_a_time(async () => {
+      const unsettled = await this.unsettled_for(payment.paid_for);
+      if (unsettled) return { unsettled };
+      if (this.report_if_left(payment.name, page_number)) return undefined;
+      return this.send({ ...payment, send: { ...payment.send, ...card } });
     });
   }
 
-  /**
-   * Finds a wallet payment of the same amount that the shop refuses to record: the customer may have typed a wrong
-   * invoice number, and meant this one.
-   */
-  private async find_unrecorded<A extends keyof Actions>({
+  private async send<A extends keyof Actions>({
     name,
-    paid_for: thing,
-  }: Payment<A>): Promise<OpenPayment | 'cancelled' | undefined> {
-    for (const open of await this.open_payments.list()) {
-      const { paid_for: other, end } = open;
-      if (thing.kind !== 'number' || other?.kind !== 'number' || end !== 'not_recorded') continue;
-      if (!is_same_value(thing.amount, other.amount)) continue;
-      if ((await this.settlements.settle_one(open))?.end !== 'not_recorded') continue;
-      // Otherwise the shop might record it for the other number before the customer answers.
-      this.open_payments.lock(open);
-      const question = `You paid $${other.amount} for ${open.name}, but the shop couldn’t record it. Was it meant for ${name}?`;
-      const is_meant = await this.ui.confirm({ title: name, lines: [question] }, 'Use It', 'No');
-      if (is_meant !== false) return is_meant ? open : 'cancelled';
-    }
-    return undefined;
-  }
-
-  /** With `unrecorded`, that wallet payment is recorded for this, and nothing more is charged. */
-  private async send<A extends keyof Actions>(
-    { name, done, paid_for, shown, action, handles = [], ...payment }: Payment<A>,
-    unrecorded?: OpenPayment,
-  ): Promise<ResultOf<A> | { unsettled: OpenPayment } | undefined> {
+    done,
+    paid_for,
+    shown,
+    action,
+    charge_wallet,
+    handles = [],
+    ...payment
+  }: Payment<A>): Promise<ResultOf<A> | { unsettled: OpenPayment } | undefined> {
     void this.ui.showLoading();
     const now = await this.lookup.read(paid_for, 'save').catch(() => null);
     if (!now) return undefined;
@@ -181,48 +165,63 @@ export class Payments {
     }
     // The session may end while the customer looks at the wallet.
     const { subscriber_id } = this.common;
-    const charge_wallet = unrecorded ? async () => unrecorded.record?.taken : payment.charge_wallet;
     const taken = charge_wallet ? await charge_wallet() : {};
     if (!taken) return undefined;
 
     const send = { ...payment.send, ...taken } as Actions[A]['send'] & object;
     const record = charge_wallet && { action, send, taken };
-    const open = this.open_payments.add({ name, done, paid_for, subscriber_id, before: now.value, record });
-    if (unrecorded) this.open_payments.remove(unrecorded);
+    const due = 'amount' in paid_for ? paid_for.amount : (now.due ?? '');
+    const open = this.open_payments.add({ name, done, paid_for, subscriber_id, before: now.value, due, record });
     const options = {
       kind: 'save',
       limit: reply_timeout,
       handles: record ? 'refusals' : handles,
       handles_loss: true,
     } as const;
-    const reply = await in_one_tab(key_of(open), () => this.api.ask(action, send, options));
+    const { reply, outcome } = await in_one_tab(key_of(open), async () => {
+      const reply = await this.api.ask(action, send, options);
+      return { reply, outcome: record && !is_lost(reply) ? await this.lookup.after_reply(open, reply) : undefined };
+    });
     this.open_payments.unlock();
-    if (reply.status === 'lost' || reply.status === 'left') {
+    if (is_lost(reply) || outcome?.end === 'silent') {
       this.open_payments.change(open, { lost: Date.now() });
       return { unsettled: open };
     }
-    if (reply.ok || !record) this.open_payments.remove(open);
-    else {
+    if (outcome && outcome.end !== 'paid') {
       void this.ui.hideLoading();
-      await this.settlements.tell(open, await this.lookup.after_refusal(open, reply));
+      await this.settlements.tell(open, outcome);
+      return result_of(outcome);
     }
+    this.open_payments.remove(open);
     if (reply.ok && !handles.includes('success')) this.ui.show_success(reply.message);
     return reply;
   }
 
   /** Settles an earlier payment while the customer waits. */
   private async settle<A extends keyof Actions>(unsettled: OpenPayment): Promise<ResultOf<A> | undefined> {
-    this.open_payments.change(unsettled, { is_read: false });
+    const is_refused = is_unrecorded(unsettled);
+    // Customers who have just chosen to use the money know that it isn't recorded.
+    this.open_payments.change(unsettled, { is_read: is_refused });
     const outcome = await this.settlements.settle_one(unsettled, () => {
       this.ui.show_error('The connection was lost. We’re checking whether your payment went through.');
     });
     if (!outcome) return without_reply<A>('changed');
-    const { end, reply } = outcome;
-    if (is_paid(end)) return { ...reply, ...without_reply<A>('success') };
-    if (end === 'not_paid') return without_reply<A>('lost');
-    // With a reply, the shop has refused once more to record a wallet payment.
-    return reply && ({ ...reply, ok: false } as ResultOf<A>);
+    if (is_refused && outcome.end === unsettled.end) {
+      await this.taken_money.ask_if_given_back(unsettled, outcome.reply?.message ?? '');
+    }
+    return result_of<A>(outcome);
   }
+}
+
+function is_lost({ status }: Reply): boolean {
+  return status === 'lost' || status === 'left';
+}
+
+function result_of<A extends keyof Actions>(outcome: Outcome): ResultOf<A> | undefined {
+  const { end, reply } = outcome;
+  if (is_paid(outcome)) return { ...reply, ...without_reply<A>('success') };
+  if (end === 'not_paid') return without_reply<A>('lost');
+  return is_unrecorded(outcome) ? ({ ...reply, ok: false, is_unrecorded: true } as ResultOf<A>) : undefined;
 }
 
 function without_reply<A extends keyof Actions>(status: 'success' | 'changed' | 'lost'): ResultOf<A> {

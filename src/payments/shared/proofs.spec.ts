@@ -1,4 +1,4 @@
-import { is_same_thing, PaidFor, proofs, Verdict } from './proofs';
+import { is_same_thing, PaidFor, proofs, Reading, Verdict } from './proofs';
 
 const paid = (invoice_all_payment_amount: string | undefined, changes = {}) => ({
   get_invoice_details: { invoice_data: { invoice_all_payment_amount, invoice_remain_amount: '50', ...changes } },
@@ -9,12 +9,13 @@ const made_by = (invoice_cs_email: string, invoice_cs_phone = '', sum = '1234.5'
   ...exists,
   ...paid(sum, { invoice_cs_email, invoice_cs_phone }),
 });
-const until = (expire_date: string | null) => ({
+const until = (expire_date: string | null, renewal = {}) => ({
   check_membership_enrolled: {
     is_user_have_active_membership: true,
-    subscriber_active_membership_data: expire_date === null ? '' : { expire_date },
+    subscriber_active_membership_data: expire_date === null ? '' : { expire_date, ...renewal },
   },
 });
+const ahead = { is_active_membership_advance_auto_renew_case: true };
 const no_membership = { check_membership_enrolled: { subscriber_active_membership_data: null } };
 const balance = (available_rebate_balance?: string) => ({ get_coupons: { available_rebate_balance } });
 
@@ -27,6 +28,9 @@ const things: Record<PaidFor['kind'], PaidFor> = {
 
 test.each<[PaidFor['kind'], string, object, object, Verdict]>([
   ['invoice', 'was paid', paid('1,000.00'), paid('1050'), 'paid'],
+  ['invoice', 'was paid to the cent', paid('14.07'), paid('64.07'), 'paid'],
+  ['invoice', 'was paid in part by somebody else', paid('14.07'), paid('64.06'), 'not_paid'],
+  ['invoice', 'was paid, and in part by somebody else', paid('14.07'), paid('64.08'), 'overpaid'],
   ['invoice', 'was paid for the first time', paid(''), paid('50'), 'paid'],
   ['invoice', 'was lowered', paid('0'), paid('0', { invoice_remain_amount: '20' }), 'not_paid'],
   ['invoice', 'was cancelled', paid('10.00'), paid('10', { invoice_status: 'cancel' }), 'not_paid'],
@@ -39,6 +43,15 @@ test.each<[PaidFor['kind'], string, object, object, Verdict]>([
   ['number', 'had its invoice before', made_by('dana@example.com'), made_by('dana@example.com'), 'not_paid'],
   ['membership', 'has begun', no_membership, until('2027-12-24'), 'paid'],
   ['membership', 'was renewed', until('2026-12-24'), until('2027-12-24'), 'paid'],
+  ['membership', 'was renewed ahead', until('2026-12-24'), until('2026-12-24', ahead), 'paid'],
+  [
+    'membership',
+    'was renewed after a failure',
+    until('2026-12-24', { ...ahead, auto_renew_event_status: 'fail' }),
+    until('2026-12-24', { ...ahead, auto_renew_event_status: 'success' }),
+    'paid',
+  ],
+  ['membership', 'was renewed before', until('2026-12-24', ahead), until('2026-12-24', ahead), 'not_paid'],
   ['membership', 'is as before', until('2026-12-24'), until('2026-12-24'), 'not_paid'],
   ['membership', 'has ended', until('2026-12-24'), no_membership, 'not_paid'],
   ['membership', 'ends on a day that can’t be read', until('2026-12-24'), until('soon'), 'unclear'],
@@ -48,15 +61,16 @@ test.each<[PaidFor['kind'], string, object, object, Verdict]>([
   ['rebate', 'has risen', balance('50.00'), balance('60.00'), 'unclear'],
   ['rebate', 'is missing from the reply', balance('50.00'), balance(), 'unclear'],
 ])('%s that %s', async (kind, _what, before, now, verdict) => {
-  const read = async (replies: object): Promise<string> => {
+  const read = async (replies: object): Promise<Reading> => {
     const ask = async (action: string) => ({
       status: '',
       message: '',
       ...(replies as Record<string, object>)[action],
     });
-    return (await proofs[kind].read(ask, things[kind] as never, '')).value;
+    return proofs[kind].read(ask, things[kind] as never, '');
   };
-  expect(proofs[kind].compare(await read(before), await read(now))).toBe(verdict);
+  const { value, due } = await read(before);
+  expect(proofs[kind].compare(value, (await read(now)).value, due ?? '')).toBe(verdict);
 });
 
 test('an invoice is the same by its id and by its number', () => {

@@ -22,8 +22,11 @@ export interface Reading {
   invoice_id?: string;
 }
 
-/** "unclear": the value has changed in the wrong direction, or can't be read. */
-export type Verdict = 'paid' | 'not_paid' | 'unclear';
+/**
+ * "overpaid": the customer's payment is in the records, and somebody else has paid a part too. "unclear": the value has
+ * changed in the wrong direction, or can't be read.
+ */
+export type Verdict = 'paid' | 'overpaid' | 'not_paid' | 'unclear';
 
 /** Asks the server. Throws unless the reply is a success or has one of the `statuses`. */
 export type Ask = <A extends keyof Actions>(
@@ -34,15 +37,21 @@ export type Ask = <A extends keyof Actions>(
 
 interface Proof<Thing> {
   read: (ask: Ask, thing: Thing, token: string) => Promise<Reading>;
-  /** Compares `value` from before the payment with the current one. */
-  compare: (before: string, now: string) => Verdict;
+  /** Compares `value` from before the payment with the current one. `due` is the amount that was due then. */
+  compare: (before: string, now: string, due: string) => Verdict;
 }
 
 /** For each kind of thing: how the server's records prove that it was paid. */
 export const proofs: { [K in PaidFor['kind']]: Proof<Extract<PaidFor, { kind: K }>> } = {
   invoice: {
-    read: async (ask, { invoice_id }) => read_invoice((await ask('get_invoice_details', { invoice_id })).invoice_data),
-    compare: (before, now) => verdict(number_of(now) - number_of(before)),
+    read: async (ask, { invoice_id }) => read_invoice((await ask('get_invoice_details', { invoice_id })).invoice_data!),
+    compare: (before, now, due) => {
+      const [paid, charged] = [cents_of(now) - cents_of(before), cents_of(due)];
+      // The app always pays all that is due, so a smaller payment was somebody else's.
+      if (paid > 0 && paid < charged) return 'not_paid';
+      if (paid > charged) return 'overpaid';
+      return paid > 0 && Number.isNaN(charged) ? 'unclear' : verdict(paid);
+    },
   },
   number: {
     read: async (ask, { invoice_number, ...payment }) => {
@@ -50,7 +59,7 @@ export const proofs: { [K in PaidFor['kind']]: Proof<Extract<PaidFor, { kind: K 
       const { status, invoice_id = '' } = await ask('check_invoice_number', { invoice_number }, statuses);
       if (status === 'valid') return { value: free_number };
       const { invoice_data } = await ask('get_invoice_details', { invoice_id });
-      return { value: invoice_data && is_made_by(payment, invoice_data) ? 'own' : 'of somebody else', invoice_id };
+      return { value: is_made_by(payment, invoice_data!) ? 'own' : 'of somebody else', invoice_id };
     },
     compare: (before, now) => (now === 'own' && before !== 'own' ? 'paid' : 'not_paid'),
   },
@@ -58,7 +67,10 @@ export const proofs: { [K in PaidFor['kind']]: Proof<Extract<PaidFor, { kind: K 
     read: async (ask, _, token) => read_membership(await ask('check_membership_enrolled', { token })),
     compare: (before, now) => {
       if (now === no_membership) return 'not_paid';
-      return before === no_membership ? 'paid' : verdict(time_of(now) - time_of(before));
+      if (before === no_membership) return 'paid';
+      const [[last_day = '', ...earlier], [day = '', ...renewals]] = [before.split('|'), now.split('|')];
+      const is_renewed = renewals.some((renewal) => !earlier.includes(renewal));
+      return is_renewed ? 'paid' : verdict(time_of(day) - time_of(last_day));
     },
   },
   rebate: {
@@ -67,24 +79,31 @@ export const proofs: { [K in PaidFor['kind']]: Proof<Extract<PaidFor, { kind: K 
       const send = { mode: 'unused', page_type: 'checkout', page: 1, is_background_load: false } as const;
       return { value: (await ask('get_coupons', send)).available_rebate_balance ?? '' };
     },
-    compare: (before, now) => verdict(number_of(before) - number_of(now)),
+    compare: (before, now) => verdict(cents_of(before) - cents_of(now)),
   },
 };
 
 export const free_number = 'free';
 const no_membership = 'none';
 
-export function read_invoice(
-  invoice?: Pick<InvoiceData, 'invoice_all_payment_amount' | 'invoice_remain_amount'>,
-): Reading {
-  return { value: invoice?.invoice_all_payment_amount || '0', due: invoice?.invoice_remain_amount ?? '' };
+export function read_invoice({
+  invoice_all_payment_amount: paid,
+  invoice_remain_amount: due = '',
+}: Partial<Pick<InvoiceData, 'invoice_all_payment_amount' | 'invoice_remain_amount'>>): Reading {
+  return { value: paid || '0', due };
 }
 
 export function read_membership({
   is_user_have_active_membership: is_member,
   subscriber_active_membership_data: running,
 }: Partial<Pick<SubscriberData, 'is_user_have_active_membership' | 'subscriber_active_membership_data'>>): Reading {
-  return { value: is_member ? (running?.expire_date ?? '') : no_membership };
+  if (!is_member) return { value: no_membership };
+  // A membership that is renewed ahead of its end may keep its last day.
+  const renewals = [
+    running?.is_active_membership_advance_auto_renew_case && 'ahead',
+    running?.auto_renew_event_status === 'success' && 'renewed',
+  ];
+  return { value: [running?.expire_date ?? '', ...renewals.filter(Boolean)].join('|') };
 }
 
 /** An invoice can be paid by its id or by its number. */
@@ -96,7 +115,7 @@ export function is_same_thing(one: PaidFor, other: PaidFor): boolean {
 
 /** "1,234.50" and "1234.5" are the same amount. */
 export function is_same_value(one = '', other = ''): boolean {
-  return one === other || number_of(one) === number_of(other);
+  return one === other || cents_of(one) === cents_of(other);
 }
 
 function verdict(change: number): Verdict {
@@ -104,8 +123,9 @@ function verdict(change: number): Verdict {
   return change === 0 ? 'not_paid' : 'unclear';
 }
 
-function number_of(amount: string): number {
-  return amount ? Number(amount.replaceAll(',', '')) : NaN;
+/** In whole cents, as 0.3 - 0.1 is less than 0.2. */
+function cents_of(amount = ''): number {
+  return amount ? Math.round(Number(amount.replaceAll(',', '')) * 100) : NaN;
 }
 
 function time_of(day: string): number {

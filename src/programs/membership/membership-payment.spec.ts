@@ -12,7 +12,7 @@ const card = { id: 'card-1', card_brand_display: 'Visa', card_last4_digit: '4242
 const coupon = { id: '77', promo_code: 'WELCOME' };
 
 /** A member who pays. `pay` returns how often they were asked to confirm, and the fields that the server got. */
-function member(record: object, annual_fee = '89.00', refuses = false) {
+function member(record: object, annual_fee = '89.00', { refuses = false, is_in_doubt = false } = {}) {
   const sent: Record<string, unknown>[] = [];
   const send = async ({ enroll_data }: { enroll_data: object }) => sent.push({ ...enroll_data });
   const choose = vi.fn(async () => true);
@@ -28,7 +28,10 @@ function member(record: object, annual_fee = '89.00', refuses = false) {
       },
       {
         provide: Payments,
-        useValue: { pay: (payment: { send: { enroll_data: object } }) => send(payment.send) },
+        useValue: {
+          can_pay_outside: async () => !is_in_doubt,
+          pay: (payment: { send: { enroll_data: object } }) => send(payment.send),
+        },
       },
       {
         provide: UiService,
@@ -68,11 +71,17 @@ describe('a membership', () => {
     expect(await pay()).toEqual([0, '', 'CARE100', true, '']);
   });
 
+  it('isn’t joined with a code before the app knows whether an earlier payment went through', async () => {
+    const { payment, sent } = member(with_coupon, '89.00', { is_in_doubt: true });
+    const result = await payment.pay({}, {} as FreeJoining);
+    expect([result?.status, sent]).toEqual(['changed', []]);
+  });
+
   it.each([
     ['charges nothing if it is valid', false, [0, '', 'CARE100', true, '']],
     ['charges the fee if it is refused', true, [1, '89.00', 'CARE100', false, '']],
   ])('checks a typed code before the payment, and %s', async (_what, refuses, paid) => {
-    const { payment, sent, tap, pay } = member({}, '89.00', refuses);
+    const { payment, sent, tap, pay } = member({}, '89.00', { refuses });
     payment.entered_code.set('CARE100');
     await tap();
     expect(sent).toEqual([]);

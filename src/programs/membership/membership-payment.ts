@@ -139,6 +139,11 @@ export class MembershipPayment {
       contact_method: payer.contact_method,
     });
     if (!charged_card) {
+      const { page_number } = common;
+      // Joining would look as if an earlier payment, whose reply was lost, had gone through.
+      if (!(await this.payments.can_pay_outside(this.paid_for))) {
+        return { status: 'changed', message: '', ok: false, here: page_number === common.page_number };
+      }
       const joined = await joining.send({ enroll_data }, { overlay: true });
       void invalidate_membership();
       return joined;

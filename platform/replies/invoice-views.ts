@@ -1,13 +1,11 @@
 import type { InvoiceData, InvoiceListItem, InvoiceLogItem, InvoicePaymentData } from '../../src/payments/actions.ts';
 import { slashed, written } from '../dates.ts';
+import { dollars } from '../dollars.ts';
 import type { Entry, Invoice } from '../samples/invoices.ts';
 
 /** An invoice as the app gets it. Documents open outside the app, so their addresses contain the platform's origin. */
 
 export const document_url = (origin: string): string => `${origin}/api/pictures/invoice.pdf`;
-
-export const dollars = (amount: number): string =>
-  amount.toLocaleString('en-US', { style: 'currency', currency: 'USD' });
 
 const sum = ({ entries }: Invoice, type: Entry['type']): number =>
   entries.filter((entry) => entry.type === type).reduce((total, { amount }) => total + amount, 0);

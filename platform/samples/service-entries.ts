@@ -1,6 +1,7 @@
 import type { ServiceItemLine, ServiceRecordDetails } from '../../src/service_history/actions.ts';
 import type { ReviewItem } from '../../src/content/actions.ts';
 import { in_days, iso, slashed } from '../dates.ts';
+import { dollars } from '../dollars.ts';
 import { jobs, service_tags } from './service-items.ts';
 
 /** A visit, and the vehicle that it belongs to in either form. */
@@ -9,9 +10,6 @@ export interface ServiceEntry extends ServiceRecordDetails {
   vehicle_profile_id: string;
   day: Date;
 }
-
-export const money = (dollars: number): string =>
-  dollars.toLocaleString('en-US', { style: 'currency', currency: 'USD' });
 
 const blank: ServiceEntry = {
   vehicle_id: '',
@@ -67,7 +65,7 @@ interface Order {
   number: number;
   days_ago: number;
   odometer: number;
-  lines: [service: string, dollars: number][];
+  lines: [service: string, price: number][];
 }
 
 function order({ vehicle_id, number, days_ago, odometer, lines }: Order, more: Partial<ServiceEntry> = {}) {
@@ -81,10 +79,10 @@ function order({ vehicle_id, number, days_ago, odometer, lines }: Order, more: P
     RONumber: String(number),
     dtTransactionDate: slashed(day),
     nOdometer: odometer.toLocaleString('en-US'),
-    service_item: lines.map(([service_name, dollars]) => ({ service_name, service_price: money(dollars) })),
-    manual_counted_sub_total_ostres: money(sum),
-    fTaxAmount: money(tax),
-    fTransactionTotal: money(sum + tax),
+    service_item: lines.map(([service_name, price]) => ({ service_name, service_price: dollars(price) })),
+    manual_counted_sub_total_ostres: dollars(sum),
+    fTaxAmount: dollars(tax),
+    fTransactionTotal: dollars(sum + tax),
     already_added_tag_data: service_tags.filter(({ tag_name }) => lines.some(([service]) => service === tag_name)),
     ...more,
   };

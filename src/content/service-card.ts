@@ -26,7 +26,7 @@ import { SpecialCard } from './shared/special-card';
         <ion-icon name="plus-square" aria-hidden="true" /><ion-icon name="minus-square" aria-hidden="true" />
       </summary>
       @if (picture() === 'opened') {
-        <img class="opened" [src]="about.image_src" [alt]="about.image_alt" [title]="about.image_title" />
+        <img [src]="about.image_src" [alt]="about.image_alt" [title]="about.image_title" />
       }
       <server-html [html]="about.service_content" from="our_services" [find_links]="true" />
       @if (about.read_more_url) {

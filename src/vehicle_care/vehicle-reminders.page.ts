@@ -29,7 +29,7 @@ const kinds: readonly ReminderKind[] = ['oil', 'tire', 'registration', 'emission
     <app-page title="Vehicle Reminders" [about]="vehicle.about()" [refresh]="vehicle.reload">
       <div *record="let profile of vehicle" class="section top-module-class">
         <h2 class="list-head">MANAGE YOUR VEHICLE REMINDERS</h2>
-        <ion-list class="read-outs">
+        <ion-list>
           @for (kind of offered(); track kind) {
             @let row = about(kind, profile);
             <ion-item button [detail]="false" (click)="open(kind)">

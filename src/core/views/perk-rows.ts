@@ -13,7 +13,7 @@ import type { MembershipPerk } from '../server/records';
   imports: [IonIcon, IonItem, IonLabel, IonList],
   template: `
     @if (granted().length) {
-      <ion-list class="perks">
+      <ion-list>
         @for (perk of granted(); track $index) {
           <ion-item [button]="opens()" [detail]="false" (click)="opens() && opened.emit(perk)">
             @if (font_icon(perk.icon); as icon) {

@@ -38,9 +38,7 @@ export function is_value_card({ type }: HomeModuleCard): boolean {
     @let texts = about();
     <h2 class="card-value">
       <span>
-        <span class="first">{{ shown[texts.value[0]] }}</span>&ngsp;<span class="second">{{
-          shown[texts.value[1]]
-        }}</span>
+        <span>{{ shown[texts.value[0]] }}</span>&ngsp;<span class="second">{{ shown[texts.value[1]] }}</span>
       </span>
       <ion-icon [name]="texts.icon" aria-hidden="true" />
     </h2>

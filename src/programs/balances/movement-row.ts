@@ -34,7 +34,7 @@ const signs = { plus: 'Added', minus: 'Taken off', look: 'Locked' };
           <h2>
             {{ moved.amount }}
             @if (moved.stars) {
-              <ion-icon class="inline" name="star-fill" role="img" aria-label="stars" />
+              <ion-icon name="star-fill" role="img" aria-label="stars" />
             }
             @if (moved.percentage) {
               <small>({{ moved.percentage }}%)</small>

@@ -27,11 +27,18 @@ export interface Question {
   stay?: boolean;
 }
 
+interface YesOrNo extends Question {
+  /** "Yes" can't be undone. */
+  destructive?: boolean;
+}
+
 export interface Choice<T> {
   text: string;
   value: T;
   /** Deletes or ends something. */
   destructive?: boolean;
+  /** What the action sheet is about; at most one. */
+  main?: boolean;
 }
 
 interface ChooseOptions {
@@ -124,8 +131,9 @@ export class UiService {
    * Asks before something is done: true for yes, false for no. undefined when the user taps beside the question, uses
    * the phone's back button or navigates.
    */
-  confirm(question: string | Question, yes = 'Yes', no = 'Cancel'): Promise<boolean | undefined> {
-    return this.open_alert<boolean>(question, [{ text: yes, value: true }], { text: no, value: false });
+  confirm(question: string | YesOrNo, yes = 'Yes', no = 'Cancel'): Promise<boolean | undefined> {
+    const destructive = typeof question !== 'string' && !!question.destructive;
+    return this.open_alert<boolean>(question, [{ text: yes, value: true, destructive }], { text: no, value: false });
   }
 
   /** Asks a question with buttons; undefined when the user chose none. */
@@ -185,9 +193,10 @@ export class UiService {
     return this.open_question<T>({ name: 'actions' }, async (choose) => {
       const load = async () => (await import('./action-sheets')).ActionSheetController;
       const sheets = await this.controller(load);
-      const buttons: ActionSheetButton[] = offered.map(({ text, value, destructive }) => ({
+      const buttons: ActionSheetButton[] = offered.map(({ text, value, destructive, main }) => ({
         text,
         ...(destructive && { role: 'destructive' }),
+        ...(main && { cssClass: 'main-choice' }),
         handler: () => choose(value),
       }));
       const cancel = { text: cancel_text, role: 'cancel', cssClass: 'button-cancel' };

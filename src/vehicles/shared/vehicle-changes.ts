@@ -39,7 +39,7 @@ export class VehicleChanges {
       'Are you sure you want to REMOVE this vehicle profile?',
       "All 'manually' entered service records, reminders, alerts and maintenance schedule information will be lost and cannot be retrieved.",
     ];
-    if (!(await this.ui.confirm({ title: 'WARNING:', lines }, "Yes, I'm Sure"))) return false;
+    if (!(await this.ui.confirm({ title: 'WARNING:', lines, destructive: true }, "Yes, I'm Sure"))) return false;
     // The removed profile can't reload, so only the lists do.
     return this.api.change('delete_vehicle_profile', { vehicle_profile_id }, invalidate_garage);
   }

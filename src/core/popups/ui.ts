@@ -7,6 +7,7 @@ import { ConstantService } from '../shop/constant';
 import { copy } from '../device/clipboard';
 import { EventsService } from '../events';
 import { follow_link, tapped_link } from '../markup/server-links';
+import { Pages } from '../pages/pages';
 import { escape_html } from '../text/text';
 
 export const connection_lost = "We've lost your connection.Please check your device internet connection and try again.";
@@ -65,6 +66,7 @@ export class UiService {
   private readonly constant = inject(ConstantService);
   private readonly events = inject(EventsService);
   private readonly injector = inject(Injector);
+  private readonly pages = inject(Pages);
 
   /** The text of a notice whose code failed to load. The shell shows it without the framework. */
   readonly plain_notice = signal('');
@@ -88,6 +90,8 @@ export class UiService {
       this.plain_notice_end = setTimeout(() => this.plain_notice.set(''), duration);
       return;
     }
+    // Most saves open another page. The notice then appears there, and doesn't move with the header.
+    await this.pages.arrived();
     const toast = await toasts.create({
       message: new IonicSafeString(await this.cleaned(message)),
       position,

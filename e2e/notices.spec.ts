@@ -24,7 +24,7 @@ test('the notice of a lost request leaves the button free that sends it again', 
   await press(page, 'Next');
   await shop.replies({ save_appt_form: 'drop' });
   await press(page, 'Send');
-  await expect_below_header(page, 'this may have arrived', '#mainContent ion-header');
+  await expect_below_header(page, 'Please try again.', '#mainContent ion-header');
   await page.getByRole('button', { name: 'Send' }).click({ trial: true, timeout: 1000 });
 });
 

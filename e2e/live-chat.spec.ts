@@ -89,8 +89,9 @@ test.describe('in the chat', () => {
   });
 
   test('Enter pressed twice sends a message once, and leaves an empty field', async ({ page }) => {
-    const { composer, said } = chat_of(page);
+    const { composer, said, send } = chat_of(page);
     await composer.fill('Is it ready?');
+    await expect(send).toBeEnabled();
     await Promise.all([page.keyboard.press('Enter'), page.keyboard.press('Enter')]);
     await expect(said('Is it ready?')).toHaveCount(1);
     await expect(composer).toHaveValue('');

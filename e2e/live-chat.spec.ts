@@ -88,6 +88,15 @@ test.describe('in the chat', () => {
     await expect(said('Is it ready?')).toHaveCount(1);
   });
 
+  test('Enter pressed twice sends a message once, and leaves an empty field', async ({ page }) => {
+    const { composer, said, send } = chat_of(page);
+    await composer.fill('Is it ready?');
+    await expect(send).toBeEnabled();
+    await Promise.all([page.keyboard.press('Enter'), page.keyboard.press('Enter')]);
+    await expect(said('Is it ready?')).toHaveCount(1);
+    await expect(composer).toHaveValue('');
+  });
+
   test('older messages load above without moving the ones on screen', async ({ shop, page }) => {
     const { rows } = chat_of(page);
     const count = await rows.count();

@@ -26,7 +26,8 @@ export class AccountClosing {
       { text: 'Cancel my subscription and log me out', value: 'cancel_account' as const, destructive: true },
     ]);
     if (!action) return;
-    const question = { title: 'Are you sure?', lines: ['WARNING:', warnings[action]] };
+    const destructive = action === 'remove_account';
+    const question = { title: 'Are you sure?', lines: ['WARNING:', warnings[action]], destructive };
     if (!(await this.ui.confirm(question, "Yes, I'm Sure", 'No'))) return;
     const reply = await this.api.ask(action, {}, { overlay: true });
     if (!reply.ok) return;

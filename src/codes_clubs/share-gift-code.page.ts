@@ -39,6 +39,7 @@ const openers = {
       [next]="send"
       next_label="Send"
       next_icon="paper-plane-tilt"
+      [next_is_main]="false"
       [ready]="ready()"
       [refresh]="() => code.reload()"
     >

@@ -24,7 +24,7 @@ import { SpecialOffer } from './shared/special-offer';
   template: `
     <app-sheet look="on-cover" [title]="title()" [refresh]="() => special.reload()">
       <ion-buttons title-end slot="end">
-        <ion-button fill="clear" [disabled]="!special.value()" (click)="print_special()">
+        <ion-button fill="solid" [disabled]="!special.value()" (click)="print_special()">
           <ion-icon name="printer" aria-hidden="true" slot="start" />Print
         </ion-button>
       </ion-buttons>

@@ -57,7 +57,13 @@ import type { Subject } from './bars/subject-bar';
         <ion-title size="small" role="heading" aria-level="1">{{ title() }}</ion-title>
         <ion-buttons slot="end">
           @if (next(); as next) {
-            <ion-button fill="clear" type="submit" [form]="form()?.nativeElement" [disabled]="!ready()" [run]="next">
+            <ion-button
+              type="submit"
+              [form]="form()?.nativeElement"
+              [fill]="next_is_main() ? 'solid' : 'clear'"
+              [disabled]="!ready()"
+              [run]="next"
+            >
               {{ next_label() }}<star-badge [stars]="next_stars()" /><ion-icon
                 [name]="next_icon()"
                 aria-hidden="true"
@@ -103,6 +109,8 @@ export class StepPage implements Frame {
   readonly next_icon = input('caret-right');
   /** The stars that the next button earns the member. */
   readonly next_stars = input(0);
+  /** Off where the content has a solid button of its own: a screen has one main button. */
+  readonly next_is_main = input(true);
   /** Whether the next button can be tapped. */
   readonly ready = input(true);
 

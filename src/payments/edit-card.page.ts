@@ -103,7 +103,8 @@ export class EditCardPage {
   }
 
   protected async remove(id: string): Promise<void> {
-    if (!(await this.ui.confirm('Are you sure you want to remove this card?', "Yes, I'm Sure"))) return;
+    const question = { lines: ['Are you sure you want to remove this card?'], destructive: true };
+    if (!(await this.ui.confirm(question, "Yes, I'm Sure"))) return;
     // After a lost reply, the reload shows whether the card is removed. If it is, the app navigates to the list.
     const changed = [cached_rows(saved_cards), cached_value(card_name(id))];
     const reply = await this.changes.save('remove_saved_card', { card_saved_row_id: id }, (without_reply) =>

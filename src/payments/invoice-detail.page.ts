@@ -29,6 +29,7 @@ import { LogEntry } from './log-entry';
       title="Invoice Detail"
       next_label="Pay Now"
       next_icon="check-circle"
+      [next_is_main]="false"
       [back]="back()"
       [back_to]="() => pages.go(paths().start)"
       [next]="can_pay_above() ? pay : undefined"

@@ -88,7 +88,8 @@ export class PaymentMethodPage {
   }
 
   protected async remove(card: SavedCard, row: IonItemSliding): Promise<void> {
-    if (!(await this.ui.confirm('Are you sure you want to remove this card?', sure))) return;
+    const question = { lines: ['Are you sure you want to remove this card?'], destructive: true };
+    if (!(await this.ui.confirm(question, sure))) return;
     void row.close();
     const put_back = this.cards.remove(card);
     const send = { card_saved_row_id: card.id };

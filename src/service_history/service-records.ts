@@ -21,7 +21,7 @@ export class ServiceRecords {
 
   /** Asks first. Returns whether the entry is removed and the page is still open. */
   async remove(entry: ServiceHistoryItem): Promise<boolean> {
-    const question = 'Are you sure you want to remove this service record?';
+    const question = { lines: ['Are you sure you want to remove this service record?'], destructive: true };
     const { manual_service_id } = entry;
     if (!manual_service_id || !(await this.ui.confirm(question, "Yes, I'm Sure"))) return false;
     // An earlier try may have removed it, although its reply was lost.

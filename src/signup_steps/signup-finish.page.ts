@@ -18,7 +18,7 @@ import { step_context } from './shared/step-context';
   selector: 'app-signup-finish',
   imports: [IonAvatar, IonButton, IonIcon, IonProgressBar, MemberStep, Run],
   template: `
-    <member-step back="" next_label="Go To Profile" [context]="context" [next]="context.go_on">
+    <member-step back="" next_label="Go To Profile" [next_is_main]="false" [context]="context" [next]="context.go_on">
       @let shop = common.shop_info;
       <div class="section top-module-class letter">
         <h1 class="question">{{ welcome(common.first_name) }}</h1>

@@ -26,7 +26,7 @@ import { vehicle_tour } from './shared/vehicle-tour';
           serviced this vehicle yourself or at another shop.
         </p>
         <ion-list>
-          <ion-item button (click)="add_entry()">
+          <ion-item button [detail]="false" (click)="add_entry()">
             <ion-icon name="plus-circle" aria-hidden="true" slot="start" />
             <ion-label><h2>Add Manual Entry</h2></ion-label>
           </ion-item>

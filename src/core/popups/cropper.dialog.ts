@@ -17,7 +17,7 @@ import { EmptyState } from '../views/empty-state';
   template: `
     <app-sheet>
       <ion-buttons title-end slot="end">
-        <ion-button fill="clear" [disabled]="!is_ready()" (click)="finish()">
+        <ion-button fill="solid" [disabled]="!is_ready()" (click)="finish()">
           <ion-icon name="crop" aria-hidden="true" slot="start" />Crop
         </ion-button>
       </ion-buttons>

@@ -7,6 +7,7 @@ import { ConstantService } from '../shop/constant';
 import { copy } from '../device/clipboard';
 import { EventsService } from '../events';
 import { follow_link, tapped_link } from '../markup/server-links';
+import { Pages } from '../pages/pages';
 import { escape_html } from '../text/text';
 
 export const connection_lost = "We've lost your connection.Please check your device internet connection and try again.";
@@ -27,11 +28,18 @@ export interface Question {
   stay?: boolean;
 }
 
+interface YesOrNo extends Question {
+  /** "Yes" can't be undone. */
+  destructive?: boolean;
+}
+
 export interface Choice<T> {
   text: string;
   value: T;
   /** Deletes or ends something. */
   destructive?: boolean;
+  /** What the action sheet is about; at most one. */
+  main?: boolean;
 }
 
 interface ChooseOptions {
@@ -58,6 +66,7 @@ export class UiService {
   private readonly constant = inject(ConstantService);
   private readonly events = inject(EventsService);
   private readonly injector = inject(Injector);
+  private readonly pages = inject(Pages);
 
   /** The text of a notice whose code failed to load. The shell shows it without the framework. */
   readonly plain_notice = signal('');
@@ -81,6 +90,8 @@ export class UiService {
       this.plain_notice_end = setTimeout(() => this.plain_notice.set(''), duration);
       return;
     }
+    // Most saves open another page. The notice then appears there, and doesn't move with the header.
+    await this.pages.arrived();
     const toast = await toasts.create({
       message: new IonicSafeString(await this.cleaned(message)),
       position,
@@ -124,8 +135,9 @@ export class UiService {
    * Asks before something is done: true for yes, false for no. undefined when the user taps beside the question, uses
    * the phone's back button or navigates.
    */
-  confirm(question: string | Question, yes = 'Yes', no = 'Cancel'): Promise<boolean | undefined> {
-    return this.open_alert<boolean>(question, [{ text: yes, value: true }], { text: no, value: false });
+  confirm(question: string | YesOrNo, yes = 'Yes', no = 'Cancel'): Promise<boolean | undefined> {
+    const destructive = typeof question !== 'string' && !!question.destructive;
+    return this.open_alert<boolean>(question, [{ text: yes, value: true, destructive }], { text: no, value: false });
   }
 
   /** Asks a question with buttons; undefined when the user chose none. */
@@ -185,9 +197,10 @@ export class UiService {
     return this.open_question<T>({ name: 'actions' }, async (choose) => {
       const load = async () => (await import('./action-sheets')).ActionSheetController;
       const sheets = await this.controller(load);
-      const buttons: ActionSheetButton[] = offered.map(({ text, value, destructive }) => ({
+      const buttons: ActionSheetButton[] = offered.map(({ text, value, destructive, main }) => ({
         text,
         ...(destructive && { role: 'destructive' }),
+        ...(main && { cssClass: 'main-choice' }),
         handler: () => choose(value),
       }));
       const cancel = { text: cancel_text, role: 'cancel', cssClass: 'button-cancel' };

@@ -29,10 +29,18 @@ describe('texts', () => {
     [112, '112th'],
   ])('counts %i as %s', (count, written) => expect(ordinal_suffix_of(count)).toBe(written));
 
-  it('names vehicles and people as the app writes them', () => {
-    expect(capital_first_word_for_all('2019  SUBARU outback')).toBe('2019  Subaru Outback');
-    expect(show_partial_email('dana@example.com')).toBe('da...@example.com');
-  });
+  it.each([
+    ['2019  SUBARU outback', '2019  Subaru Outback'],
+    ['2020 HONDA CR-V', '2020 Honda CR-V'],
+    ['2014 BMW X5 M50i', '2014 BMW X5 M50i'],
+    ['2019 Mercedes-Benz GLC300', '2019 Mercedes-Benz GLC300'],
+    ['2016 MERCEDES-BENZ ml350', '2016 Mercedes-Benz ml350'],
+    ['2018 bmw i3', '2018 Bmw i3'],
+    ['2005 TOYOTA 4RUNNER', '2005 Toyota 4Runner'],
+    ['', ''],
+  ])('names the vehicle "%s" as "%s"', (sent, written) => expect(capital_first_word_for_all(sent)).toBe(written));
+
+  it('hides a part of an address', () => expect(show_partial_email('dana@example.com')).toBe('da...@example.com'));
 
   it.each([
     ['example.com/a b', 'http://example.com/ab'],

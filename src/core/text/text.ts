@@ -38,11 +38,13 @@ export function ordinal_suffix_of(count: number): string {
   return `${count}${(!teen && ['th', 'st', 'nd', 'rd'][count % 10]) || 'th'}`;
 }
 
-/** "2019 SUBARU outback" becomes "2019 Subaru Outback". */
+/**
+ * "2019 SUBARU outback" becomes "2019 Subaru Outback". Short names such as "CR-V", "BMW" or "i3" stay as they are.
+ */
 export function capital_first_word_for_all(text: string): string {
   return text
-    .toLowerCase()
-    .replace(/(^| )(\S)/g, (_match, blank: string, letter: string) => blank + letter.toUpperCase());
+    .replace(/\p{Lu}{4,}/gu, (name) => name.charAt(0) + name.slice(1).toLowerCase())
+    .replace(/(?<!\S)\p{Ll}[^\p{Lu}\d\s]*(?!\S)/gu, (name) => name.charAt(0).toUpperCase() + name.slice(1));
 }
 
 /** "dana@example.com" becomes "da...@example.com". */

@@ -91,12 +91,11 @@ export class ChatComposer {
   }
 
   protected on_key(event: KeyboardEvent): void {
-    const is_end = event.key === 'Enter' && !event.isComposing && this.can_send();
-    if (!is_end) this.typed.emit();
-    else if (!event.shiftKey) {
-      event.preventDefault();
-      this.send();
-    }
+    const is_enter = event.key === 'Enter' && !event.isComposing;
+    // Also with nothing to send: a second press would add a line break to the sent text, and make it the draft again.
+    if (is_enter && !event.shiftKey) event.preventDefault();
+    if (!is_enter || !this.can_send()) this.typed.emit();
+    else if (!event.shiftKey) this.send();
   }
 
   protected paste({ clipboardData }: ClipboardEvent): void {

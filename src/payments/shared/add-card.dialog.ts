@@ -17,7 +17,7 @@ import { AddedCard, NewCardForm } from './new-card-form';
   template: `
     <app-sheet title="Add New Card">
       <ion-buttons title-end slot="end">
-        <ion-button fill="clear" [disabled]="!form.ready()" [run]="() => save(form)">
+        <ion-button fill="solid" [disabled]="!form.ready()" [run]="() => save(form)">
           <ion-icon name="floppy-disk" aria-hidden="true" slot="start" />Save
         </ion-button>
       </ion-buttons>

@@ -19,19 +19,27 @@ const dark_scheme = matchMedia('(prefers-color-scheme: dark)');
   selector: 'card-fields',
   imports: [Field, IonButton, IonInput, Run],
   template: `
-    @for (part of parts; track part) {
-      <div [hidden]="is_missing()">
-        <div class="card-field"></div>
-        @if (errors()[part]; as error) {
-          <p class="small alarm" role="alert">{{ error }}</p>
-        }
-      </div>
-    }
     @if (is_missing()) {
       <p class="small alarm" role="alert">The card fields didn’t load.</p>
       <ion-button fill="outline" [run]="mount">Try again</ion-button>
     }
-    <ion-input field="zip" label="ZIP" labelPlacement="floating" [(text)]="zip" />
+    @for (line of lines; track line) {
+      <div [hidden]="is_missing() && !$last">
+        <div class="form-row">
+          @for (part of line; track part) {
+            <div [hidden]="is_missing()"><div class="card-field"></div></div>
+          }
+          @if ($last) {
+            <ion-input field="zip" label="ZIP" labelPlacement="floating" [(text)]="zip" />
+          }
+        </div>
+        @for (part of line; track part) {
+          @if (errors()[part]; as error) {
+            <p class="small alarm" role="alert">{{ error }}</p>
+          }
+        }
+      </div>
+    }
   `,
   host: { class: 'form', role: 'group', 'aria-label': 'Card' },
 })
@@ -39,7 +47,7 @@ export class CardFields {
   readonly zip = model('');
 
   readonly setup = new CardSetup();
-  protected readonly parts = card_parts;
+  protected readonly lines: CardPart[][] = [['number'], ['expiry', 'cvc']];
   /** The service's error for each field that the customer has changed; "" if it is valid. */
   protected readonly errors = signal<Partial<Record<CardPart, string>>>({});
   readonly complete = computed(() => card_parts.every((part) => this.errors()[part] === '') && !!this.zip().trim());

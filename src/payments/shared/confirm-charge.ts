@@ -13,6 +13,6 @@ export async function confirm_charge(
   shop_name = '',
 ): Promise<boolean> {
   const about = `From card ending ...${last4} (${brand}) To ${shop_name}`;
-  const choices = [{ text: `Pay ${amount}`, value: true }];
+  const choices = [{ text: `Pay ${amount}`, value: true, main: true }];
   return !!(await ui.choose(choices, "You're about to make a payment!", { text: about }));
 }

@@ -34,6 +34,7 @@ const frames = {
       [next_label]="next_label()"
       [next_icon]="next_icon()"
       [next_stars]="next_stars()"
+      [next_is_main]="next_is_main()"
       [ready]="ready()"
       [progress]="context().progress()"
       [refresh]="refresh()"
@@ -63,6 +64,7 @@ export class MemberStep implements Frame, OnInit {
   readonly next_label = input('Next');
   readonly next_icon = input('caret-right');
   readonly next_stars = input(0);
+  readonly next_is_main = input(true);
   readonly ready = input(true);
   readonly refresh = input<() => Promise<unknown>>();
 

@@ -43,7 +43,7 @@ export class VehicleChanges {
       'Are you sure you want to REMOVE this vehicle profile?',
       "All 'manually' entered service records, reminders, alerts and maintenance schedule information will be lost and cannot be retrieved.",
     ];
-    if (!(await this.ui.confirm({ title: 'WARNING:', lines }, "Yes, I'm Sure"))) return false;
+    if (!(await this.ui.confirm({ title: 'WARNING:', lines, destructive: true }, "Yes, I'm Sure"))) return false;
     return this.api.change('delete_vehicle_profile', { vehicle_profile_id }, () => {
       // A record on file stays when its profile is removed.
       change_listed(vehicle_profile_id, (row) => (row.vehicle_type === 'cust' ? row : undefined));

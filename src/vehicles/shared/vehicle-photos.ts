@@ -67,8 +67,8 @@ export class VehiclePhotos {
   }
 
   private async remove(vehicle_profile_id: string): Promise<void> {
-    const sure = await this.ui.confirm('Are you sure you want to remove vehicle profile photo?', "Yes, I'm Sure");
-    if (!sure) return;
+    const question = { lines: ['Are you sure you want to remove vehicle profile photo?'], destructive: true };
+    if (!(await this.ui.confirm(question, "Yes, I'm Sure"))) return;
     await this.api.change('remove_vehicle_profile_photo', { vehicle_profile_id, type: 'vehicle' }, () => {
       merge_into_vehicle(vehicle_profile_id, { vehicle_profile_img: '', vehicle_profile_image_type: '' });
       void invalidate_garage();

@@ -225,10 +225,10 @@ for (const part of in_parts(redirects, 10)) {
       // The customer has been at the address before it led to another page.
       await page.evaluate((hash) => {
         history.pushState({ navigationId: 1 }, '', hash);
-        history.pushState({ navigationId: 2 }, '', '#/member-home');
+        history.pushState({ navigationId: 2 }, '', '#/a-later-page');
         history.back();
       }, `#/${address}`);
-      await expect(page, address).not.toHaveURL((url) => url.hash === `#/${address}` || url.hash === '#/faq');
+      await expect(page, address).not.toHaveURL(({ hash }) => [`#/${address}`, '#/a-later-page'].includes(hash));
       await shop.settled();
       await page.goBack();
       await expect(page, address).toHaveURL(/faq$/);

@@ -222,6 +222,7 @@ test.describe('when the vehicle doesn’t load', () => {
       await shop.replies({ get_subs_single_vehicle_details: {} });
       await page.locator('ion-refresher').dispatchEvent('ionRefresh');
       await expect(name).toBeVisible();
+      await expect(page.locator('ion-refresher.refresher-active')).toHaveCount(0);
     });
   }
 

@@ -104,5 +104,5 @@ export function signup_step_after(page: string, facts: SignupFacts): NextPage | 
   if (page !== birthday_club) return { path: next_signup_step(facts, { only }) };
   // The phone's settings may have turned push messages off since the member allowed them.
   const subscriber_data = { ...facts.subscriber_data, push_value: facts.isPushEnabled ? '1' : '0' } as const;
-  return { path: next_signup_step({ ...facts, subscriber_data }, { only }) };
+  return { path: next_signup_step({ shop_info: facts.shop_info, subscriber_data }, { only }) };
 }

@@ -215,6 +215,7 @@ for (const { what, make, check } of saved) {
     await shop.go('active-vehicles');
     await expect(page.getByText('2014 Honda Fit')).toBeVisible();
     await shop.go(vehicle('7002'));
+    await expect(page.getByRole('button', { name: 'Delete Profile' })).toBeVisible();
     await shop.settled();
     await shop.replies({ get_subs_single_vehicle_details: 'drop', get_active_vehicle_list_new: 'drop' });
     await make(page, shop);

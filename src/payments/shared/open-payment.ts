@@ -78,7 +78,7 @@ export interface OpenPayment {
   done?: string;
   subscriber_id: string;
   location_id: string;
-  /** The value of `Reading` before the payment. If it has changed since, the payment may have gone through. */
+  /** What the shop's records showed before the payment: the `value` of `Reading`. A later one shows what was paid. */
   before: string;
   /** What was due, all of which was paid. Empty for what has no amount, and like `paid_for`. */
   due: string;

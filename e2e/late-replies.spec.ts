@@ -174,7 +174,12 @@ const late_replies: LateReply[] = [
   {
     what: 'a member who has left the guest’s home page isn’t redirected to their own',
     email: dana,
-    prepare: (_page, shop) => shop.go('our-team'),
+    async prepare(_page, shop) {
+      // Loads its code, so that it opens before the late reply.
+      await shop.go('faq');
+      await shop.shows('FaqPage');
+      await shop.go('our-team');
+    },
     action: 'auto_login',
     async go_on(page, shop) {
       const asked = page.waitForRequest('**/auto_login');

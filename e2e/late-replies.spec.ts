@@ -179,6 +179,7 @@ const late_replies: LateReply[] = [
       await shop.go('faq');
       await shop.shows('FaqPage');
       await shop.go('our-team');
+      await shop.shows('OurTeamPage');
     },
     action: 'auto_login',
     async go_on(page, shop) {

@@ -56,6 +56,7 @@ for (const [at, part] of in_parts(pages_of.member, 60).entries()) {
     test.setTimeout(120_000);
     await Phone.around(page, platform);
     await sign_in(shop, page);
+    await shop.has_no_gift_codes();
     for (const row of part) {
       await shop.go_to(row);
       await shop.shows(row.name);

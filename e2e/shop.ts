@@ -76,6 +76,12 @@ export class Shop {
     return (await reply.json()) as { invoice_id: string };
   }
 
+  /** With the codes of the sample member, the page for members without codes would open their list. */
+  async has_no_gift_codes(): Promise<void> {
+    const reply = { status: 'success', message: '', is_code_assigned: '0' };
+    await this.replies({ check_referral_code_assigned: { reply } });
+  }
+
   /** From now on the server's replies try to run scripts. */
   async turns_hostile(): Promise<void> {
     await this.page.request.get('/api/switches?hostile=1', { headers: this.headers });

@@ -13,9 +13,7 @@ for (const who of visitors) {
     test(`a ${who} can open ${part[0]!.path} to ${part.at(-1)!.path}`, async ({ shop, page }) => {
       test.setTimeout(90_000);
       if (who === 'member') await shop.knows('dana@example.com');
-      // The page for members without gift codes would open the list of Dana's.
-      const reply = { status: 'success', message: '', is_code_assigned: '0' };
-      await shop.replies({ check_referral_code_assigned: { reply } });
+      await shop.has_no_gift_codes();
       await shop.open();
       for (const row of part) {
         await forget_earlier_pages(page);

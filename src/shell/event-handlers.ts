@@ -69,10 +69,13 @@ export class EventHandlers {
 
   /** A member has opened a page for guests: opens the member's home page instead. */
   private async open_home_again(): Promise<void> {
+    const { page_number } = this.common;
     void this.ui.showLoading();
     const reply = await this.session.sign_in_again('auto_login');
     void this.ui.hideLoading();
-    if (reply.ok && reply.here) await this.pages.go('/member-home');
+    // If a navigation is pending, the member is leaving this page.
+    await this.pages.arrived();
+    if (reply.ok && page_number === this.common.page_number) await this.pages.go('/member-home');
     else if (is_refusal(reply)) this.events.publish('on_logout', { message: reply.message });
   }
 

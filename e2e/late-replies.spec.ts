@@ -290,3 +290,11 @@ for (const [what, email, address, action] of [
     await expect(invitation).toHaveCount(0, { timeout: 1 });
   });
 }
+
+test('a vehicle is shown, though the reply about its tour doesn’t come', async ({ shop, page }) => {
+  await shop.knows('dana@example.com');
+  await shop.open();
+  await shop.replies({ get_vehicle_profile_process_tour_data: { delay: 60_000 } });
+  await shop.go('view-vehicle-details?vehicle_profile_id=7001');
+  await expect(page.getByRole('button', { name: 'Delete Profile' })).toBeVisible();
+});

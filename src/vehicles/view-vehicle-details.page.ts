@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, OnInit } from '@angular/core';
+import { Component, computed, inject, input, OnInit, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -39,6 +39,9 @@ import { VehicleStatusChoice } from './vehicle-status-choice';
 
 type Segment = 'profile' | 'history';
 
+/** Milliseconds for which a vehicle that has loaded may stay hidden. */
+const longest_wait = 4000;
+
 /** The profile of one of the member's vehicles, with links to all its other pages. */
 @Component({
   selector: 'app-view-vehicle-details',
@@ -73,8 +76,8 @@ export class ViewVehicleDetailsPage implements OnInit {
   protected readonly vehicle = member_vehicle(() => this.vehicle_profile_id());
   protected readonly tour = vehicle_tour(() => this.vehicle_profile_id());
   /** The first time, the page waits for the invitation to the tour: added later, it would move everything else. */
-  private readonly waits_for_tour = computed(() => !this.is_cached && this.tour.loading());
-  private is_cached = false;
+  private readonly waits_for_tour = computed(() => !this.has_waited() && this.tour.loading());
+  private readonly has_waited = signal(false);
   protected readonly shown = {
     value: computed(() => (this.waits_for_tour() ? null : this.vehicle.value())),
     loading: computed(() => this.waits_for_tour() || this.vehicle.loading()),
@@ -119,7 +122,8 @@ export class ViewVehicleDetailsPage implements OnInit {
   }
 
   ngOnInit(): void {
-    this.is_cached = this.vehicle.value() !== null;
+    this.has_waited.set(this.vehicle.value() !== null);
+    setTimeout(() => this.has_waited.set(true), longest_wait);
   }
 
   protected readonly refresh = () => Promise.all([this.vehicle.reload(), this.tour.reload()]);

@@ -175,6 +175,19 @@ const trips: Record<string, Trip> = {
     goes_back: step_button,
     to: ['SharedCodePage'],
   },
+  'the browser’s button leads from the trash to the inbox, also if it has led there before': {
+    async does(shop, page) {
+      await page.locator('ion-footer').getByRole('button', { name: 'Messages' }).click();
+      await page.locator('list-rows ion-item').first().click();
+      await shop.shows('MessageDetailsPage');
+      await page.goBack();
+      await shop.shows('InboxMessagesPage');
+      await page.locator('ion-segment-button', { hasText: 'Trash' }).click();
+      await shop.shows('TrashMessagesPage');
+    },
+    goes_back: (page) => page.goBack(),
+    to: ['InboxMessagesPage', 'MemberHomePage'],
+  },
   'the phone’s button leads from the membership after the sign-up to the home page': {
     email: 'omar@example.com',
     async does(shop, page) {

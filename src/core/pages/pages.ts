@@ -76,7 +76,8 @@ export class Pages {
       this.is_return = !!event.restoredState;
       if (event.navigationTrigger !== 'imperative') this.is_unused = true;
     });
-    for (const use of ['click', 'keydown']) {
+    // A segment bar switches when the finger lifts, before the click.
+    for (const use of ['pointerdown', 'click', 'keydown']) {
       document.addEventListener(use, () => (this.is_unused = false), { capture: true });
     }
   }

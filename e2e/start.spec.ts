@@ -24,6 +24,17 @@ test.describe('the start', () => {
     });
   }
 
+  test('opens for a new visitor though a reply takes more than half of the time limit', async ({ shop, page }) => {
+    // All limits are a tenth of the real ones, so that the test is short.
+    await page.addInitScript(() => {
+      const timeout = AbortSignal.timeout.bind(AbortSignal);
+      AbortSignal.timeout = (limit) => timeout(limit / 10);
+    });
+    await shop.replies({ shopdetails: { delay: 1200 } });
+    await shop.open();
+    await shop.shows('GuestHomePage');
+  });
+
   test('doesn’t hang when the shop’s details are empty', async ({ shop }) => {
     await shop.replies({ shopdetails: { reply: { shop_info: null, css_info: null } } });
     await shop.open();

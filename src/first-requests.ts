@@ -1,11 +1,11 @@
 import { on_phone } from './core/device/platform';
 import { named } from './core/device/store';
 import { keep_early_reply } from './core/server/early-replies';
-import { fetch_text, location_url, shop_url } from './core/server/request';
+import { fetch_text, location_url, shop_url, start_timeout } from './core/server/request';
 
-/** Sends a request, and gives up after ten seconds: the app then sends it itself. */
+/** Sends a request, and waits as long for its reply as the app would. */
 function ask(url: string): Promise<string> {
-  return fetch_text(url, { signal: AbortSignal.timeout(10_000) });
+  return fetch_text(url, { signal: AbortSignal.timeout(start_timeout) });
 }
 
 /** Whether the shop has a single location. Those of a chain have ids of their own, and the customer may have to choose. */

@@ -12,6 +12,7 @@ import { device_type, on_phone } from '../core/device/platform';
 import { EventsService } from '../core/events';
 import { Issue, Pages } from '../core/pages/pages';
 import { SessionService } from '../core/member/session';
+import { start_timeout } from '../core/server/request';
 import { BackButton } from '../core/pages/back-button';
 import { inject_later } from '../core/inject-later';
 import { Landing } from './landing';
@@ -19,9 +20,6 @@ import { LocationChoice } from '../core/shop/location-choice';
 import { ShopService } from '../core/shop/shop-details';
 import { EventHandlers } from './event-handlers';
 import { Watch } from './watch';
-
-/** Milliseconds to wait for a reply before the start-up has failed. */
-const timeout = 20_000;
 
 /** Starts the app, and opens the first page. */
 @Service()
@@ -86,12 +84,12 @@ export class StartUp {
   /** Opens a page at once with the stored details of the shop, and requests in the background what may have changed. */
   private async start_with_known_shop(account_location?: string): Promise<void> {
     const location = this.common.location_id;
-    const details = this.shop.load(timeout);
+    const details = this.shop.load(start_timeout);
     await this.landing.land();
 
     // The page stays, even if the app switches to another store: the member's record then reloads from there. A lost
     // reply shows no notice: the page keeps the data of the last run.
-    const located = await this.locations.locate(timeout, account_location);
+    const located = await this.locations.locate(start_timeout, account_location);
     if (located === 'choose') await this.pages.go('/location-list');
     else if (location !== this.common.location_id) await this.open_shop(() => this.session.get_logged_in_user_data());
     else if ((await details) === 'not_connected') await this.pages.show_issue('app_unavailable');
@@ -113,7 +111,7 @@ export class StartUp {
     land: () => Promise<unknown>,
     { account_location, refused }: { account_location?: string | undefined; refused?: Issue },
   ): Promise<void> {
-    const located = await this.locations.locate(timeout, account_location);
+    const located = await this.locations.locate(start_timeout, account_location);
     if (located === 'choose') await this.pages.go('/location-list');
     else if (located !== 'chosen') {
       await this.pages.show_issue((located === 'refused' && refused) || (await failure()));
@@ -121,7 +119,7 @@ export class StartUp {
   }
 
   private async open_shop(land: () => Promise<unknown>): Promise<void> {
-    const loaded = await this.shop.load(timeout);
+    const loaded = await this.shop.load(start_timeout);
     if (loaded === 'open') await land();
     else await this.pages.show_issue(loaded === 'lost' ? await failure() : 'app_unavailable');
   }

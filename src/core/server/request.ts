@@ -9,6 +9,9 @@ export function location_url(id: string): string {
   return `${shop_url}${id}/`;
 }
 
+/** Milliseconds to wait for a reply before the start-up has failed. */
+export const start_timeout = 20_000;
+
 /** Returns the text of the reply, and fails if the server reports an error. */
 export async function fetch_text(url: string, options: RequestInit): Promise<string> {
   const response = await fetch(url, options);

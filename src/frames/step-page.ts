@@ -64,11 +64,11 @@ import type { Subject } from './bars/subject-bar';
               [disabled]="!ready()"
               [run]="next"
             >
-              {{ next_label() }}<star-badge [stars]="next_stars()" /><ion-icon
-                [name]="next_icon()"
-                aria-hidden="true"
-                slot="end"
-              />
+              {{ next_label() }}<star-badge [stars]="next_stars()" />
+              <!-- A solid button needs no arrow, and on a narrow phone it has no room for one. -->
+              @if (!next_is_main() || next_icon() !== 'caret-right') {
+                <ion-icon [name]="next_icon()" aria-hidden="true" slot="end" />
+              }
             </ion-button>
           }
         </ion-buttons>

@@ -92,12 +92,13 @@ export class PaymentLookup {
     return { end, reply };
   }
 
-  /** Whether the records show that nobody else has paid a part of the same invoice since the wallet was charged. */
-  private async is_alone({ paid_for, before, due }: OpenPayment): Promise<boolean> {
+  /** Whether nobody else seems to have paid a part of the same invoice since the wallet was charged. */
+  private async is_alone({ paid_for, before, due, sent }: OpenPayment): Promise<boolean> {
     if (paid_for?.kind !== 'invoice') return true;
     // The customer waits for this.
     const now = await this.read(paid_for, 'background', 5000).catch(() => null);
-    return !!now && proofs.invoice.compare(before, now.value, due) !== 'overpaid';
+    // Without the records, only a payment that was sent again is in doubt: somebody may have paid in between.
+    return now ? proofs.invoice.compare(before, now.value, due) !== 'overpaid' : !sent;
   }
 
   private async after_refusal(open: OpenPayment, reply: Reply, was_paid: boolean): Promise<Outcome> {
@@ -118,9 +119,10 @@ export class PaymentLookup {
     if (may_be_processing) return undefined;
     if (!record) return found;
 
-    this.open_payments.change(open, { sent: Date.now(), lost: undefined, is_refused: false });
+    const again = { sent: Date.now(), lost: undefined, is_refused: false };
+    this.open_payments.change(open, again);
     const reply = await this.api.ask(record.action, record.send as never, { kind: 'background', limit: reply_timeout });
-    if (reply.ok || is_refusal(reply)) return this.after_reply(open, reply, is_paid(found));
+    if (reply.ok || is_refusal(reply)) return this.after_reply({ ...open, ...again }, reply, is_paid(found));
     this.open_payments.change(open, { lost: Date.now() });
     return { end: 'silent' };
   }

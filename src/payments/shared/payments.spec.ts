@@ -490,11 +490,19 @@ describe('a wallet payment', () => {
     expect([server.payments, server.paid['inv-1'], news()]).toEqual([2, 120, ['Invoice 1 is paid']]);
   });
 
-  test('that the shop has recorded isn’t good news while others may have paid a part', async () => {
+  test.each<[string, Course[], string[]]>([
+    ['at once is good news', [], []],
+    ['only later isn’t, as others may have paid meanwhile', ['request lost'], ['If it was also paid another way']],
+  ])('that the shop has recorded %s, if it doesn’t show its records then', async (_when, courses, doubts) => {
     const app = await start_app();
-    server.on_payment = () => (server.replies['get_invoice_details'] = lost);
-    expect(await app.pay({ ...bill(), charge_wallet })).toMatchObject({ ok: true });
-    expect(said).toEqual(['Thank you!', expect.stringContaining('If it was also paid another way')]);
+    server.courses = [...courses];
+    server.on_payment = () => {
+      if (server.payments > courses.length) server.replies['get_invoice_details'] = lost;
+    };
+    const paid = app.pay({ ...bill(), charge_wallet });
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(await paid).toMatchObject({ ok: true });
+    expect(news()).toEqual(['Thank you!', ...doubts.map((text) => expect.stringContaining(text) as string)]);
   });
 
   test('for a number pays the invoice that the shop has made of it, whatever is due', async () => {

@@ -94,8 +94,6 @@ export interface OpenPayment {
   is_refused?: boolean;
   /** The last known outcome. */
   end?: End | undefined;
-  /** The server's message for `end`. */
-  reason?: string;
   /** The customer has tapped "Ok". */
   is_read?: boolean;
 }

@@ -424,6 +424,17 @@ describe('a wallet payment', () => {
     expect(await app.pay(bill(2))).toMatchObject({ ok: true });
   });
 
+  test('that is lost after a refusal doesn’t repeat the server’s reason', async () => {
+    const app = await start_app();
+    server.courses = ['refused'];
+    await app.pay({ ...bill(), charge_wallet });
+    said = [];
+    server.replies['pay_invoice_by_subscriber'] = lost;
+    void app.pay({ ...bill(), charge_wallet });
+    await vi.advanceTimersByTimeAsync(60_000);
+    expect(news()).toEqual([expect.stringContaining('until we know')]);
+  });
+
   test('for an invoice that was paid before: the customer should ask for the money back', async () => {
     const app = await start_app();
     server.replies['pay_invoice_by_subscriber'] = not_due;

@@ -202,8 +202,9 @@ export class Payments {
     const is_refused = is_unrecorded(unsettled);
     // Customers who have just chosen to use the money know that it isn't recorded.
     this.open_payments.change(unsettled, { is_read: is_refused });
+    const doubt = unsettled.paid_for?.kind === 'rebate' ? 'your rebate was used' : 'your payment went through';
     const outcome = await this.settlements.settle_one(unsettled, () => {
-      this.ui.show_error('The connection was lost. We’re checking whether your payment went through.');
+      this.ui.show_error(`The connection was lost. We’re checking whether ${doubt}.`);
     });
     if (!outcome) return without_reply<A>('changed');
     if (is_refused && outcome.end === unsettled.end) {

@@ -98,9 +98,8 @@ export class Settlements {
       return false;
     }
     const { text, rebate, kept } = ends[end];
-    const reason = (reply ? reply.message : open.reason) ?? '';
-    this.open_payments.change(open, { end, reason, is_read: false });
-    const lines = [reason, (paid_for?.kind === 'rebate' && rebate) || text].filter(Boolean);
+    this.open_payments.change(open, { end, is_read: false });
+    const lines = [reply?.message ?? '', (paid_for?.kind === 'rebate' && rebate) || text].filter(Boolean);
     const is_read = await this.ui.show_alert({ title: name, lines, stay: true });
     if (!is_read) return false;
     if (kept === 'until read') this.open_payments.remove(open);

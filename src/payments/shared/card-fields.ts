@@ -24,19 +24,22 @@ const dark_scheme = matchMedia('(prefers-color-scheme: dark)');
       <ion-button fill="outline" [run]="mount">Try again</ion-button>
     }
     @for (line of lines; track line) {
-      <div [hidden]="is_missing() && !$last">
-        <div class="form-row">
+      <div class="form-row" [hidden]="is_missing() && !$last">
+        <div class="of-service" [hidden]="is_missing()">
+          <div class="form-row">
+            @for (part of line; track part) {
+              <div class="card-field"></div>
+            }
+          </div>
           @for (part of line; track part) {
-            <div [hidden]="is_missing()"><div class="card-field"></div></div>
-          }
-          @if ($last) {
-            <ion-input field="zip" label="ZIP" labelPlacement="floating" [(text)]="zip" />
+            @if (errors()[part]; as error) {
+              <p class="small alarm" role="alert">{{ error }}</p>
+            }
           }
         </div>
-        @for (part of line; track part) {
-          @if (errors()[part]; as error) {
-            <p class="small alarm" role="alert">{{ error }}</p>
-          }
+        @if ($last) {
+          <!-- Without a floating label, like the fields beside it. -->
+          <ion-input field="zip" aria-label="ZIP" placeholder="ZIP" [(text)]="zip" />
         }
       </div>
     }

@@ -293,16 +293,23 @@ test('the sign-in shows the email address from the sign-up, not the remembered o
   await expect(page.getByLabel('Email Address')).toHaveValue('dana@example.com');
 });
 
-test('a sign-out in one tab of the browser ends the session in the others', async ({ shop, context }) => {
+test('a sign-out in one tab of the browser ends the session in the others, and their next one starts at home', async ({
+  shop,
+  context,
+}) => {
   await shop.knows('dana@example.com');
   await shop.open();
   await shop.settled();
   const other = await context.newPage();
-  await other.goto('/');
-  await expect(other.locator('#mainContent')).toHaveAttribute('data-page', 'MemberHomePage');
+  const other_page = other.locator('#mainContent');
+  await other.goto('/#/view-vehicle-details?vehicle_profile_id=7001');
+  await expect(other_page).toHaveAttribute('data-page', 'ViewVehicleDetailsPage');
   await shop.raise('on_logout', {});
   await shop.shows('GuestHomePage');
-  await expect(other.locator('#mainContent')).toHaveAttribute('data-page', /GuestHome|Login/);
+  await expect(other_page).toHaveAttribute('data-page', 'GuestHomePage');
+  await other.evaluate(() => (location.hash = '/login'));
+  await do_steps(other, ['Use another address', ...sign_in('nina@example.com')]);
+  await expect(other_page).toHaveAttribute('data-page', 'MemberHomePage');
 });
 
 test('a new password in one tab keeps what was typed in the others', async ({ shop, page, context }) => {

@@ -1,3 +1,4 @@
+import { Location } from '@angular/common';
 import { ApplicationRef, inject, Injector, onIdle, runInInjectionContext, Service } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { filter } from 'rxjs';
@@ -19,6 +20,7 @@ import { UiService } from '../core/popups/ui';
 export class Watch {
   private readonly api = inject(ApiService);
   private readonly app = inject(ApplicationRef);
+  private readonly browser_address = inject(Location);
   private readonly chat = inject_later(async () => (await import('../core/member/chat')).ChatService);
   private readonly common = inject(CommonService);
   private readonly constant = inject(ConstantService);
@@ -37,9 +39,12 @@ export class Watch {
     this.common.is_internet_available = navigator.onLine;
     void on_network_change((connected) => this.network_changed(connected));
     void on_resume(() => void this.resume());
-    // Another tab has signed out, or signed another member in. Restart, as this tab would restore the old session.
+    // Another tab has signed out, or signed another member in. Restart, as this tab would restore the old session. The
+    // home page opens: the address may be that of the last member's vehicle.
     on_changed_elsewhere('subscriber_id', (value) => {
-      if (this.common.signed_in && value !== JSON.stringify(this.common.subscriber_id)) void restart_app();
+      if (!this.common.signed_in || value === JSON.stringify(this.common.subscriber_id)) return;
+      this.browser_address.replaceState('/');
+      void restart_app();
     });
     this.router.events.pipe(filter((event) => event instanceof NavigationEnd)).subscribe(() => this.page_shown());
   }

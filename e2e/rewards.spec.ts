@@ -1,5 +1,8 @@
 import type { Page } from '@playwright/test';
 
+import { earn as earn_stars } from '../platform/replies/rewards.ts';
+import { sample_members } from '../platform/samples/members.ts';
+import { coupons_of } from '../platform/talk/coupons.ts';
 import { expect, type Shop, test } from './shop.ts';
 
 const stars = {
@@ -68,4 +71,11 @@ test('the stars of a visit can be claimed again after a refusal, and lead to the
   await page.getByRole('button', { name: 'View Your Reward Coupon' }).click();
   await shop.shows('CouponDetailPage');
   await expect(page.locator('ion-modal')).toHaveCount(0);
+});
+
+test('the local platform gives a new member a coupon for each fifty stars', () => {
+  const nina = sample_members().find(({ email }) => email === 'nina@example.com')!;
+  const earned = [1, 2].map(() => earn_stars(nina, 50).earned_reward_coupon_id);
+  expect(coupons_of(nina).map(({ id }) => id)).toEqual(earned.reverse());
+  expect(new Set(earned).size).toBe(2);
 });

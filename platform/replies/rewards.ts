@@ -4,6 +4,7 @@ import { refuse, type Replies, success } from '../contract.ts';
 import { in_days, slashed } from '../dates.ts';
 import { member_counts } from '../talk/counts.ts';
 import { coupons_of } from '../talk/coupons.ts';
+import { reward_coupon } from '../samples/coupons.ts';
 import type { Member } from '../samples/members.ts';
 import { state_of } from '../world.ts';
 import { add_to_history } from './histories.ts';
@@ -19,14 +20,16 @@ const claims_of = state_of<Member, string[]>(() => []);
 /** Adds the stars of an action. Every fifty stars earn a coupon. */
 export function earn(member: Member, stars: number): RewardEarnResult {
   const total = member.reward_stars + stars;
-  const coupon = total >= stars_for_coupon;
+  const coupons = coupons_of(member);
+  const coupon = total >= stars_for_coupon ? reward_coupon(coupons.length) : undefined;
+  if (coupon) coupons.unshift(coupon);
   member.reward_stars = total % stars_for_coupon;
   if (stars) add_to_history(member, stars);
   return {
     is_reward_star_earned_case: stars > 0,
-    is_reward_coupon_earned_case: coupon,
-    earned_reward_coupon_title: coupon ? '$50 Off Any Repair' : '',
-    earned_reward_coupon_id: coupon ? coupons_of(member)[0]!.id : '',
+    is_reward_coupon_earned_case: !!coupon,
+    earned_reward_coupon_title: coupon ? `${coupon.Qty} ${coupon.coupon_title}` : '',
+    earned_reward_coupon_id: coupon?.id ?? '',
     total_earned_star_count: String(member.reward_stars),
     earned_star_count: String(stars),
     remain_star_for_coupon: String(stars_for_coupon - member.reward_stars),

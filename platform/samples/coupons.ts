@@ -58,6 +58,12 @@ export function promo_coupon(promo_code: string): CouponItem {
   return coupon(9600, 60, '', words, { unread: '1', promo_code });
 }
 
+/** The coupon that a member gets for their stars. `count` numbers it, as they can earn several. */
+export function reward_coupon(count: number): CouponItem {
+  const words = { Qty: '$50 Off', coupon_title: 'Any Repair', coupon_name: 'Reward Coupon' };
+  return coupon(9700 + count, 180, '', words, { unread: '1', date_added: slashed(in_days(0)) });
+}
+
 /** The services of all other coupons. */
 const services = [
   'Cabin air filter',

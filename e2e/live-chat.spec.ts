@@ -99,6 +99,8 @@ test.describe('in the chat', () => {
 
   test('older messages load above without moving the ones on screen', async ({ shop, page }) => {
     const { rows } = chat_of(page);
+    // Until then the chat can't scroll.
+    await rows.first().waitFor();
     const count = await rows.count();
     await shop.replies({ get_subscriber_chat_log_history: { delay: 1000 } });
     await page.locator('app-chat-detail ion-content').hover();

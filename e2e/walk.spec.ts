@@ -1,3 +1,5 @@
+import type { Page } from '@playwright/test';
+
 import { expect_accessible } from './accessible.ts';
 import { expect_own_look, forget_earlier_pages } from './first-look.ts';
 import { expect, test } from './shop.ts';
@@ -7,6 +9,14 @@ import { dialogs_of, in_parts, inputs, pages_of, visitors } from './tables.ts';
 
 // High enough to show each page without scrolling.
 test.use({ viewport: { width: 390, height: 3000 }, looks_at_last_screen: false });
+
+/** The main button of a step has its label on one line. */
+async function expect_whole_labels(page: Page, where: string): Promise<void> {
+  const heights = await page
+    .locator('step-page ion-toolbar ion-button[fill="solid"]')
+    .evaluateAll((buttons) => buttons.map(({ shadowRoot }) => shadowRoot!.querySelector('button')!.offsetHeight));
+  for (const height of heights) expect.soft(height, where).toBeLessThan(40);
+}
 
 for (const who of visitors) {
   for (const part of in_parts(pages_of[who], 15)) {
@@ -21,6 +31,7 @@ for (const who of visitors) {
         await shop.shows(row.name);
         await shop.settled();
         await expect_own_look(page, row.path);
+        await expect_whole_labels(page, row.path);
         await expect_accessible(page, row.path);
       }
     });

@@ -239,6 +239,9 @@ for (const part of in_parts(redirects, 10)) {
       await page.evaluate((hash) => {
         history.pushState({ navigationId: 1 }, '', hash);
         history.pushState({ navigationId: 2 }, '', '#/a-later-page');
+        // They begin to scroll before it does so again.
+        const scroll = () => document.body.dispatchEvent(new PointerEvent('pointerdown', { bubbles: true }));
+        addEventListener('popstate', () => setTimeout(scroll), { once: true });
         history.back();
       }, `#/${address}`);
       await expect(page, address).not.toHaveURL(({ hash }) => [`#/${address}`, '#/a-later-page'].includes(hash));

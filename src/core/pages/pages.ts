@@ -76,8 +76,8 @@ export class Pages {
       this.is_return = !!event.restoredState;
       if (event.navigationTrigger !== 'imperative') this.is_unused = true;
     });
-    // A segment bar switches when the finger lifts, before the click.
-    for (const use of ['pointerdown', 'click', 'keydown']) {
+    // A segment bar changes before the click. A touch alone isn't use: it may begin a scroll.
+    for (const use of ['ionChange', 'click', 'keydown']) {
       document.addEventListener(use, () => (this.is_unused = false), { capture: true });
     }
   }

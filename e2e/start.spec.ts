@@ -35,6 +35,16 @@ test.describe('the start', () => {
     await shop.shows('GuestHomePage');
   });
 
+  test('opens for a new visitor though the first request gets no reply', async ({ shop, page }) => {
+    await page.clock.install();
+    await shop.replies({ get_location_list: { delay: 60_000, times: 1 } });
+    const asked = page.waitForRequest(/get_location_list/);
+    await page.goto('/');
+    await asked;
+    await page.clock.fastForward(10_000);
+    await shop.shows('GuestHomePage');
+  });
+
   test('doesn’t hang when the shop’s details are empty', async ({ shop }) => {
     await shop.replies({ shopdetails: { reply: { shop_info: null, css_info: null } } });
     await shop.open();

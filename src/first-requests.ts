@@ -3,9 +3,17 @@ import { named } from './core/device/store';
 import { keep_early_reply } from './core/server/early-replies';
 import { fetch_text, location_url, shop_url, start_timeout } from './core/server/request';
 
-/** Sends a request, and waits as long for its reply as the app would. */
-function ask(url: string): Promise<string> {
-  return fetch_text(url, { signal: AbortSignal.timeout(start_timeout) });
+/**
+ * Sends a request, and sends it again if no reply has come after half of the time. Either reply will do: the server may
+ * be slow, or the first request may have got lost.
+ */
+async function ask(url: string): Promise<string> {
+  const half = start_timeout / 2;
+  const first = fetch_text(url, { signal: AbortSignal.timeout(start_timeout) });
+  const late = new Promise<'late'>((later) => setTimeout(later, half, 'late'));
+  if ((await Promise.race([first, late])) !== 'late') return first;
+  // For its cache the browser would hold the second request back until the first has ended.
+  return Promise.any([first, fetch_text(url, { signal: AbortSignal.timeout(half), cache: 'no-store' })]);
 }
 
 /** Whether the shop has a single location. Those of a chain have ids of their own, and the customer may have to choose. */

@@ -9,7 +9,7 @@ import { UiService } from '../popups/ui';
  */
 @Directive({
   selector: 'ion-button[run]',
-  host: { '(click)': 'start()', '[class.waiting]': 'running()', '[attr.aria-busy]': 'running() || null' },
+  host: { '(click)': 'start()', '[attr.aria-busy]': 'running() || null' },
 })
 export class Run {
   readonly run = input.required<() => Promise<unknown>>();
@@ -40,6 +40,8 @@ export class Run {
     const spinner = document.createElement('ion-spinner');
     // The button's `aria-busy` already says it.
     spinner.ariaHidden = 'true';
+    // Not by a binding, which would follow a frame later: the button would jump.
+    this.button.classList.add('waiting');
     this.button.prepend(spinner);
     try {
       await this.run()();
@@ -47,6 +49,7 @@ export class Run {
       // The same tap also submits the button's form, perhaps only after a short action has ended.
       await new Promise((later) => setTimeout(later));
       spinner.remove();
+      this.button.classList.remove('waiting');
       this.running.set(false);
     }
   }

@@ -97,7 +97,7 @@ export interface LinkMatch {
 }
 
 type Query = Partial<Record<string, string>>;
-type Site = Pick<ConstantService, (typeof site_paths)[number][0] | 'custom_scheme' | 'DOMAIN_NAME'>;
+type Site = Pick<ConstantService, 'link_paths' | 'custom_scheme' | 'DOMAIN_NAME'>;
 
 /** Returns the type and the parameters of a link that opened the app, or null if the app doesn't know it. */
 export function match_link(link: string, site: Site): LinkMatch | null {
@@ -117,7 +117,7 @@ function type_on_old_site(query: Query): LinkType | undefined {
 }
 
 function type_of_path(path: string, { task_case }: Query, site: Site): LinkType | undefined {
-  const type = site_paths.find(([paths]) => site[paths].includes(path))?.[1];
+  const type = site_paths.find(([paths]) => site.link_paths[paths].includes(path))?.[1];
   if (typeof type === 'object') return first_match(member_area, { ...type, task_case });
   if (type) return type;
   return path.includes('reservation') && path.includes('/') ? 'reservation_url_next_step' : undefined;

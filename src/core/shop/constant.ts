@@ -2,11 +2,7 @@ import { Service } from '@angular/core';
 
 import { settings } from '../../settings';
 import { api_url, location_url, shop_url } from '../server/request';
-
-/** The paths on the shop's web site that open one screen: `word`, and `location_word` below each location. */
-function paths(word: string, location_word = word): string[] {
-  return [word, ...settings.location_slugs.map((slug) => `${slug}/${location_word}`)];
-}
+import { link_paths } from './link-paths';
 
 /** The configuration of this build. Only the address of the location's actions changes during a run. */
 @Service()
@@ -33,20 +29,7 @@ export class ConstantService {
   readonly custom_scheme = settings.custom_scheme;
   readonly android_status_bar_background_color = '#000000';
 
-  readonly login_kq_path = paths('signin');
-  readonly signup_kq_path = paths('signup');
-  readonly appointment_kq_path = [...paths('appointment', 'request-appointment'), 'reservation'];
-  readonly reviews_kq_path = paths('reviews');
-  readonly specials_kq_path = paths('specials');
-  readonly makepayment_kq_path = paths('makepayment');
-  readonly payinvoice_kq_path = paths('payinvoice');
-  readonly write_review_kq_path = paths('talk');
-  readonly faqs_kq_path = paths('faqs');
-  readonly team_kq_path = paths('our-team');
-  readonly contact_us_kq_path = paths('contact-us');
-  readonly rebate_kq_path = paths('rebates');
-  readonly membership_kq_path = paths('memberships');
-  readonly rewards_kq_path = paths('rewards');
+  readonly link_paths = link_paths(settings.location_slugs);
 
   choose_location(id: string): void {
     this.APP_DATA_API_URL = location_url(id);

@@ -1,22 +1,27 @@
-// Creates the Android and iPhone projects if they are missing, copies the built app into them, and updates the shop's
-// settings there: `npm run build && npm run phones`. Other changes in the projects stay.
+// Creates the Android and iPhone projects if they are missing, updates the shop's settings there, and copies the built
+// app into them: `npm run build && npm run phones`. Other changes in the projects stay.
 import { execFileSync } from 'node:child_process';
-import { existsSync, readdirSync } from 'node:fs';
+import { existsSync } from 'node:fs';
 
 import { write_android } from './phones/android.ts';
 import { write_ios } from './phones/ios.ts';
+import { find_obstacles } from './phones/obstacles.ts';
 import { draw_pictures } from './phones/pictures.ts';
 
-if (readdirSync('www').some((file) => file.startsWith('stand-ins'))) {
-  console.error(
-    'This build has stand-ins for the phone in it. Set stand_ins to null in src/settings.ts, and build again.',
-  );
+function capacitor(...args: string[]): void {
+  execFileSync(process.execPath, ['node_modules/@capacitor/cli/bin/capacitor', ...args], { stdio: 'inherit' });
+}
+
+const obstacles = find_obstacles();
+if (obstacles.length) {
+  console.error(obstacles.join('\n'));
   process.exit(1);
 }
-for (const platform of ['android', 'ios']) {
-  const step = existsSync(platform) ? 'sync' : 'add';
-  execFileSync(process.execPath, ['node_modules/@capacitor/cli/bin/capacitor', step, platform], { stdio: 'inherit' });
-}
+if (!existsSync('android')) capacitor('add', 'android');
+// The plugin for push messages needs a framework that only CocoaPods installs. CocoaPods has published no new versions
+// since December 2026, but still installs the older ones.
+if (!existsSync('ios')) capacitor('add', 'ios', '--packagemanager', 'CocoaPods');
 write_android();
 write_ios();
 await draw_pictures();
+for (const platform of ['android', 'ios']) capacitor('sync', platform);

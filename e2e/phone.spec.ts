@@ -45,6 +45,9 @@ for (const platform of ['android', 'ios'] as const) {
     await page.getByRole('button', { name: 'Signout' }).click();
     await page.getByRole('button', { name: 'Yes', exact: true }).click();
     await shop.shows('GuestHomePage');
+    await expect.poll(() => phone.called('Badge.checkPermissions')).toBe(true);
+    // On an iPhone without the permission it would ask for it.
+    await expect.poll(() => phone.called('Badge.set')).toBe(platform === 'android');
     await shop.open();
     await shop.shows('GuestHomePage');
   });

@@ -21,7 +21,8 @@ function bridge(platform: 'android' | 'ios'): void {
   const keychain = (key = '') => `keychain/${key}`;
   const plugins: Record<string, Record<string, Method>> = {
     App: { exitApp: () => null, getInfo: () => ({ version: '7.9.7', build: '12' }) },
-    Badge: { set: () => null },
+    // An iPhone that has never asked its owner about notifications.
+    Badge: { checkPermissions: () => ({ display: platform === 'ios' ? 'prompt' : 'granted' }), set: () => null },
     Device: {
       getInfo: () => ({ platform, model: 'Phone', osVersion: '26' }),
       getId: () => ({ identifier: 'phone-1' }),

@@ -5,5 +5,7 @@ import { on_phone } from './platform';
 export async function set_badge(count: string): Promise<void> {
   if (!on_phone) return;
   const { Badge } = await import('@capawesome/capacitor-badge');
-  await Badge.set({ count: to_count(count) });
+  // Without the permission an iPhone would ask for it here, even when a member signs out.
+  const { display } = await Badge.checkPermissions();
+  if (display === 'granted') await Badge.set({ count: to_count(count) });
 }

@@ -18,8 +18,8 @@ if (obstacles.length) {
   process.exit(1);
 }
 if (!existsSync('android')) capacitor('add', 'android');
-// The plugin for push messages needs a framework that only CocoaPods installs. CocoaPods has published no new versions
-// since December 2026, but still installs the older ones.
+// The plugin for push messages needs a framework that only CocoaPods installs. CocoaPods has taken no new versions
+// of packages since December 2026, but still installs those that it has.
 if (!existsSync('ios')) capacitor('add', 'ios', '--packagemanager', 'CocoaPods');
 write_android();
 write_ios();

@@ -72,9 +72,7 @@ export function write_android(): void {
     return fill(with_wallet, 'permissions', '</manifest>', permission_tags.join(''));
   });
   change_file('android/app/build.gradle', (build) =>
-    build
-      .replace(/(versionName[ =]+")[^"]*/, `$1${version}`)
-      .replace(/(versionCode[ =]+)(\d+)/, (_old, name: string, last: string) => name + next_build(last)),
+    build.replace(/(?<=versionName[ =]+")[^"]*/, version).replace(/(?<=versionCode[ =]+)\d+/, next_build),
   );
   change_file(`${folder}/res/values/strings.xml`, (strings) => {
     const { shop_name, custom_scheme } = settings;

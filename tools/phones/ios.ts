@@ -15,10 +15,7 @@ const google_scheme = settings.google_ios_client_id.split('.').reverse().join('.
 const info = {
   CFBundleDisplayName: settings.shop_name,
   CFBundleURLTypes: [
-    {
-      CFBundleURLName: settings.app_id,
-      CFBundleURLSchemes: [settings.custom_scheme, ...(google_scheme ? [google_scheme] : [])],
-    },
+    { CFBundleURLName: settings.app_id, CFBundleURLSchemes: [settings.custom_scheme, google_scheme].filter(Boolean) },
   ],
   // The app leaves all encryption to the system.
   ITSAppUsesNonExemptEncryption: false,
@@ -53,6 +50,8 @@ const collected = [
   'PhotosorVideos',
   'PurchaseHistory',
   'CustomerSupport',
+  // Vehicles and birthdays.
+  'OtherDataTypes',
 ];
 
 const privacy = {
@@ -79,11 +78,11 @@ export function write_ios(): void {
   update_plist('PrivacyInfo.xcprivacy', privacy);
   change_file('ios/App/App.xcodeproj/project.pbxproj', (project) =>
     with_privacy(with_entitlements(project))
-      .replace(/(MARKETING_VERSION = )[^;]+/g, `$1${version}`)
-      .replace(/(CURRENT_PROJECT_VERSION = )(\d+)/g, (_old, name: string, last: string) => name + next_build(last))
-      .replace(/(IPHONEOS_DEPLOYMENT_TARGET = )([\d.]+)/g, raise_system),
+      .replace(/(?<=MARKETING_VERSION = )[^;]+/g, version)
+      .replace(/(?<=CURRENT_PROJECT_VERSION = )\d+/g, next_build)
+      .replace(/(?<=IPHONEOS_DEPLOYMENT_TARGET = )[\d.]+/g, raise_system),
   );
-  change_file('ios/App/Podfile', (podfile) => podfile.replace(/(platform :ios, ')([\d.]+)/, raise_system));
+  change_file('ios/App/Podfile', (podfile) => podfile.replace(/(?<=platform :ios, ')[\d.]+/, raise_system));
 }
 
 function with_entitlements(project: string): string {
@@ -103,6 +102,6 @@ function with_privacy(project: string): string {
       });
 }
 
-function raise_system(_old: string, name: string, last: string): string {
-  return name + (Number(last) < Number(oldest_system) ? oldest_system : last);
+function raise_system(last: string): string {
+  return Number(last) < Number(oldest_system) ? oldest_system : last;
 }

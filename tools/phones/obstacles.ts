@@ -32,7 +32,7 @@ export function find_obstacles(): string[] {
     }
   }
   if (existsSync('ios') && !existsSync('ios/App/Podfile')) {
-    obstacles.push('The project in ios/ was made without CocoaPods and can’t be built. Move it away to get a new one.');
+    obstacles.push("The project in ios/ was made without CocoaPods and can't be built. Move it away to get a new one.");
   }
   return obstacles;
 }

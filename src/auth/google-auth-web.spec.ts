@@ -33,20 +33,22 @@ describe('Google’s button', () => {
   });
   afterEach(() => vi.unstubAllGlobals());
 
-  const token = (issuer: string, audience: string, lasts: string) =>
+  const token = (issuer: string, audience: string, lasts: string, begins = '0s') =>
     new SignJWT({ email: 'zoe@example.com', given_name: 'Zoë' })
       .setProtectedHeader({ alg: 'RS256', kid: '1' })
       .setIssuer(issuer)
       .setAudience(audience)
       .setSubject('77')
+      .setNotBefore(begins)
       .setExpirationTime(lasts)
       .sign(keys.privateKey);
 
   it.each([
-    ['1h', 'runs right'],
-    ['-2m', 'is some minutes fast'],
-  ])('names the user who signed in, with the token for the server (%s: the clock %s)', async (lasts) => {
-    const credential = await token(google, 'our-shop', lasts);
+    ['runs right', '1h', '0s'],
+    ['is hours fast', '-5h', '-6h'],
+    ['is hours slow', '7h', '6h'],
+  ])('names the user whose clock %s, with the token for the server', async (_clock, lasts, begins) => {
+    const credential = await token(google, 'our-shop', lasts, begins);
     sign_in({ credential });
     await vi.waitFor(() => expect(users).toHaveLength(1));
     expect(users[0]).toMatchObject({ email: 'zoe@example.com', first_name: 'Zoë', last_name: '' });
@@ -56,7 +58,7 @@ describe('Google’s button', () => {
   it.each([
     ['for another app', google, 'another-app', '1h'],
     ['by somebody else', 'https://accounts.example.com', 'our-shop', '1h'],
-    ['long ago', google, 'our-shop', '-1h'],
+    ['long ago', google, 'our-shop', '-2d'],
   ])('rejects a token that was made %s', async (_what, issuer, audience, lasts) => {
     sign_in({ credential: await token(issuer, audience, lasts) });
     await vi.waitFor(() => expect(users).toEqual([undefined]));

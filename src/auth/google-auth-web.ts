@@ -74,8 +74,8 @@ export class GoogleAuthWebService {
       audience: this.client_id,
       issuer: ['https://accounts.google.com', 'accounts.google.com'],
       requiredClaims: ['exp'],
-      // A device's clock may be some minutes off.
-      clockTolerance: '5 minutes',
+      // A device's clock may be hours off.
+      clockTolerance: '1 day',
     });
     const { email, given_name, family_name, sub } = payload as Record<string, string>;
     return identity('google', [email, given_name, family_name], { google_res: { ...payload, userId: sub, idToken } });

@@ -44,7 +44,8 @@ const set_ups: Record<IdentityProvider, () => InitializeOptions | ''> = {
     },
   apple: () =>
     settings.apple_client_id && {
-      apple: { clientId: settings.apple_client_id, redirectUrl: on_phone ? '' : `https://${settings.domain_name}/` },
+      // In a browser, Apple's window only answers the page's own origin.
+      apple: { clientId: settings.apple_client_id, redirectUrl: on_phone ? '' : `${location.origin}/` },
     },
 };
 

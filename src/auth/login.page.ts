@@ -26,7 +26,7 @@ import { RememberedUser } from './shared/remembered-user';
 import { SessionStart } from './shared/session-start';
 import { SignInChoicesRow } from './sign-in-choices';
 import { Signup } from './signup';
-import { SocialButtons } from './social-buttons';
+import { offered_providers, SocialButtons } from './social-buttons';
 import { TermsLine } from './shared/terms-line';
 
 const LoginForm = reactive(() => ({ email: '', password: '' }));
@@ -60,6 +60,7 @@ export class LoginPage {
   private readonly ui = inject(UiService);
 
   protected readonly show_partial_email = show_partial_email;
+  protected readonly providers = computed(() => offered_providers(this.common.shop_info));
   protected readonly form = new LoginForm();
   /** The address that another page or a link has passed on. */
   private readonly named_email = this.common.loginform_email;

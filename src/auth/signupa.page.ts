@@ -16,7 +16,7 @@ import { Run } from '../core/views/run.directive';
 import { AppPage } from '../frames/app-page';
 import { show_handed_over_notice } from './handed-over-notice';
 import { Signup } from './signup';
-import { SocialButtons } from './social-buttons';
+import { offered_providers, SocialButtons } from './social-buttons';
 import { TermsLine } from './shared/terms-line';
 
 /** The first step of the sign-up: a name and an address, or a provider that knows both. */
@@ -36,6 +36,7 @@ export class SignupaPage {
     const { fname, lname, email } = this.draft;
     return fname.trim() !== '' && lname.trim() !== '' && isEmail(email);
   });
+  protected readonly providers = computed(() => offered_providers(this.common.shop_info));
   protected readonly offer = computed(() => {
     const offer = this.common.shop_info.signup_coupon_data;
     return offer?.status === '1' && offer.one_line_title;

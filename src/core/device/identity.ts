@@ -1,7 +1,7 @@
 import type { InitializeOptions, SocialLoginPlugin } from '@capgo/capacitor-social-login';
 
 import { settings } from '../../settings';
-import { on_phone } from './platform';
+import { device_type, on_phone } from './platform';
 
 export type IdentityProvider = 'google' | 'facebook' | 'apple';
 
@@ -28,9 +28,10 @@ export function identity(
   return { platform, email: email || '', first_name: first_name || '', last_name: last_name || '', ...proof };
 }
 
-/** The set-up of each provider; empty when the build has no identifier for it. */
-const set_ups: Record<IdentityProvider, () => InitializeOptions | ''> = {
+/** The set-up of each provider; empty when the build lacks an identifier that this device needs. */
+const set_ups: Record<IdentityProvider, () => InitializeOptions | '' | false> = {
   google: () =>
+    (device_type !== 'ios' || settings.google_ios_client_id) &&
     settings.google_web_client_id && {
       google: {
         webClientId: settings.google_web_client_id,
@@ -39,6 +40,7 @@ const set_ups: Record<IdentityProvider, () => InitializeOptions | ''> = {
       },
     },
   facebook: () =>
+    (device_type !== 'android' || settings.facebook_client_token) &&
     settings.facebook_app_id && {
       facebook: { appId: settings.facebook_app_id, clientToken: settings.facebook_client_token },
     },
@@ -48,6 +50,11 @@ const set_ups: Record<IdentityProvider, () => InitializeOptions | ''> = {
       apple: { clientId: settings.apple_client_id, redirectUrl: on_phone ? '' : `${location.origin}/` },
     },
 };
+
+/** Whether a sign-in through the provider can work. Stand-ins need no identifier. */
+export function is_set_up(provider: IdentityProvider): boolean {
+  return !!settings.stand_ins || !!set_ups[provider]();
+}
 
 const prepared = new Map<IdentityProvider, Promise<void>>();
 

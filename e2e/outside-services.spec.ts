@@ -48,3 +48,112 @@ test.describe('a shop without stand-ins offers only sign-ins that can work', () 
     });
   }
 });
+
+/** Small versions of the services' scripts. They tell the test when they are asked for something that takes long. */
+const scripts = {
+  facebook: () => {
+    const connected = { status: 'connected', authResponse: { accessToken: 'token', userID: '1' } };
+    const FB = {
+      init: () => undefined,
+      // The customer takes a minute in the service's window.
+      login: (done: (reply: object) => void) => {
+        setTimeout(() => done(connected), 60_000);
+        console.info('asked');
+      },
+      getLoginStatus: (done: (reply: object) => void) => done(connected),
+      api: (_path: string, _options: object, done: (reply: object) => void) => done({ email: 'dana@example.com' }),
+    };
+    Object.assign(window, { FB });
+  },
+  card_service: () => {
+    const nothing = () => undefined;
+    const create = (name: string) => ({
+      mount: (place: HTMLElement) => place.append(name),
+      on: nothing,
+      update: nothing,
+    });
+    Object.assign(window, { Stripe: () => ({ elements: () => ({ create }) }) });
+  },
+  maps: () => {
+    class Nothing {
+      setCenter = (): void => undefined;
+      setContent = (): void => undefined;
+      open = (): void => undefined;
+    }
+    const computeRoutes = () => {
+      setTimeout(() => console.info('asked'));
+      return new Promise(() => undefined);
+    };
+    const library = { Map: Nothing, InfoWindow: Nothing, AdvancedMarkerElement: Nothing, Route: { computeRoutes } };
+    const { maps } = (window as unknown as { google: { maps: { importLibrary: unknown; __ib__(): void } } }).google;
+    maps.importLibrary = async () => library;
+    maps.__ib__();
+  },
+};
+
+test.describe('an outside service that doesn’t answer holds nobody up', () => {
+  /** The service answers only the later ones of its requests. */
+  async function hangs(page: Page, service: RegExp, script: () => void, times = 1): Promise<void> {
+    const answer = { contentType: 'text/javascript', body: `(${String(script)})()` };
+    await page.route(service, (route) => (times-- > 0 ? undefined : route.fulfill(answer)));
+  }
+
+  const is_asked = (page: Page) => page.waitForEvent('console', (message) => message.text() === 'asked');
+
+  test.beforeEach(({ page }) => page.clock.install());
+
+  test('a customer who can’t sign in through Facebook can try again', async ({ shop, page }) => {
+    await hangs(page, /connect\.facebook/, scripts.facebook);
+    await is_built_with(page, facebook);
+    // Signed in, the member would be connected to the real chat service.
+    await shop.replies({ checkCreateAccountSocialLogin: 'refuse' });
+    await shop.open();
+    await shop.go('login');
+    const button = page.getByRole('button', { name: 'Sign in with Facebook' });
+    await button.click();
+    await page.clock.fastForward(15_000);
+    await expect(page.getByText('We are unable to fetch your details.')).toBeVisible();
+    const asked = is_asked(page);
+    await button.click();
+    await asked;
+    await page.clock.fastForward(60_000);
+    await expect(page.getByText('Not now')).toBeVisible();
+  });
+
+  test('a customer can load the card fields again', async ({ shop, page }) => {
+    await hangs(page, /js\.stripe/, scripts.card_service);
+    await is_built_with(page, {});
+    await shop.open();
+    const requested = page.waitForRequest(/js\.stripe/);
+    await shop.go('create-invoice');
+    await requested;
+    await page.clock.fastForward(15_000);
+    await expect(page.getByText('The card fields didn’t load.')).toBeVisible();
+    await page.getByRole('button', { name: 'Try again' }).click();
+    await expect(page.getByText('cardNumber')).toBeVisible();
+  });
+
+  for (const [what, times, then] of [
+    ['the map', 1, 'Open in Maps'],
+    ['the route', 0, 'Get Directions'],
+  ] as const) {
+    test(`a customer who waits for ${what} gets the dialog back`, async ({ shop, page }) => {
+      await hangs(page, /maps\.googleapis/, scripts.maps, times);
+      await is_built_with(page, { google_maps_key: 'key' });
+      await shop.open();
+      await page.getByRole('button', { name: 'More', exact: true }).click();
+      await page.getByRole('button', { name: 'Get Directions' }).click();
+      await page.getByRole('button', { name: 'Open Map' }).click();
+      await page.getByLabel('Enter your starting address').fill('Newark');
+      const asked = times ? undefined : is_asked(page);
+      await page.locator('ion-modal').getByRole('button', { name: 'Get Directions' }).click();
+      await expect(page.locator('ion-loading')).toBeVisible();
+      await asked;
+      await page.clock.fastForward(15_000);
+      await expect(page.locator('ion-loading')).toHaveCount(0);
+      await expect(page.locator('ion-modal').getByRole('button', { name: then })).toBeVisible();
+      await page.locator('ion-modal').getByRole('button', { name: 'Close' }).click();
+      await expect(page.locator('ion-modal')).toHaveCount(0);
+    });
+  }
+});

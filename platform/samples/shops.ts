@@ -104,6 +104,7 @@ function shop_info(): ShopInfo {
     sms_long_code: '9735550142',
     billing_package_datasync_status: '1',
     is_payment_integration_done: true,
+    stripe_key: 'pk_test_sample',
     is_invoices_enable: true,
     is_apple_google_pay_on: true,
     is_buy_now_pay_later_on: true,

@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 
 import { ConstantService } from '../core/shop/constant';
 import { Identity, identity } from '../core/device/identity';
+import { in_time } from '../core/device/in-time';
 import { settings } from '../settings';
 
 /** The part of Google's script that the app uses. */
@@ -30,7 +31,10 @@ export class GoogleAuthWebService {
   ): Promise<void> {
     try {
       if (!this.client_id) throw new Error('Google Web Client ID is missing.');
-      const google = await load_script();
+      const loading = load_script();
+      // Nothing waits for the button, so it may still appear later.
+      in_time(loading, settings.google_identity_url).catch(console.warn);
+      const google = await loading;
       google.initialize({
         client_id: this.client_id,
         callback: ({ credential }: { credential?: string }) => void this.handle_credential(credential, on_user),

@@ -1,4 +1,4 @@
-import { afterNextRender, Component, computed, ElementRef, inject, input, viewChild } from '@angular/core';
+import { afterNextRender, Component, computed, DestroyRef, ElementRef, inject, input, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import appleLogo from '@phosphor-icons/core/regular/apple-logo.svg';
@@ -57,6 +57,7 @@ export class SocialButtons {
 
   private readonly api = inject(ApiService);
   private readonly common = inject(CommonService);
+  private readonly destroy_ref = inject(DestroyRef);
   private readonly google = inject(GoogleAuthWebService);
   private readonly session_start = inject(SessionStart);
   private readonly ui = inject(UiService);
@@ -79,7 +80,9 @@ export class SocialButtons {
   }
 
   protected async sign_in(provider: IdentityProvider): Promise<void> {
-    await this.enter((await ask_identity(provider).catch(console.warn)) ?? undefined);
+    const is_here = () => !this.destroy_ref.destroyed;
+    const user = (await ask_identity(provider, is_here).catch(console.warn)) ?? undefined;
+    if (user || is_here()) await this.enter(user);
   }
 
   /** Only Apple lets customers hide their address. */

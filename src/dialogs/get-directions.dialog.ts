@@ -1,4 +1,15 @@
-import { Component, computed, effect, ElementRef, inject, input, linkedSignal, signal, viewChild } from '@angular/core';
+import {
+  Component,
+  computed,
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  linkedSignal,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -41,6 +52,7 @@ export class GetDirectionsPage {
   readonly drop_off_location_id = input('');
 
   protected readonly common = inject(CommonService);
+  private readonly destroy_ref = inject(DestroyRef);
   private readonly ui = inject(UiService);
 
   protected readonly location = linkedSignal(this.drop_off_location_id);
@@ -70,10 +82,13 @@ export class GetDirectionsPage {
     await this.ui.showLoading();
     const map = await this.map?.catch(() => undefined);
     const steps = await map?.draw_route(this.starting_address(), this.place().shop_address);
+    // The page has changed, which has already hidden the overlay.
+    if (this.destroy_ref.destroyed) return;
     await this.ui.hideLoading();
     this.steps.set(steps ?? null);
-    if (steps) return;
-    map?.clear_route();
+    // Without a map, the dialog now shows the address.
+    if (steps || !map) return;
+    map.clear_route();
     this.ui.show_error("The provided route can't be initialized. Please change the starting address.");
   }
 

@@ -16,6 +16,14 @@ it('a blocked script of one provider doesn’t stop a sign-in through another', 
   plugin.login.mockResolvedValue({ result: { profile: { email: 'zoe@example.com' }, idToken: 'proof' } });
 
   prepare_identity(['facebook', 'apple']);
-  expect(await ask_identity('apple')).toMatchObject({ email: 'zoe@example.com' });
-  await expect(ask_identity('facebook')).rejects.toThrow('blocked');
+  expect(await ask_identity('apple', () => true)).toMatchObject({ email: 'zoe@example.com' });
+  await expect(ask_identity('facebook', () => true)).rejects.toThrow('blocked');
+});
+
+it('no provider’s window opens for a customer who has left the page while its script was loading', async () => {
+  Object.assign(settings, { stand_ins: null, apple_client_id: 'our-shop' });
+  const { ask_identity } = await import('./identity');
+  plugin.login.mockClear();
+  await expect(ask_identity('apple', () => false)).rejects.toThrow();
+  expect(plugin.login).not.toHaveBeenCalled();
 });

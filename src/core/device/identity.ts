@@ -1,6 +1,7 @@
 import type { InitializeOptions, SocialLoginPlugin } from '@capgo/capacitor-social-login';
 
 import { settings } from '../../settings';
+import { in_time } from './in-time';
 import { device_type, on_phone } from './platform';
 
 export type IdentityProvider = 'google' | 'facebook' | 'apple';
@@ -51,6 +52,12 @@ const set_ups: Record<IdentityProvider, () => InitializeOptions | '' | false> = 
     },
 };
 
+/** Where the providers' scripts for browsers come from. Google's own button loads another. */
+const scripts: Partial<Record<IdentityProvider, string>> = {
+  facebook: 'https://connect.facebook.net/',
+  apple: 'https://appleid.cdn-apple.com/',
+};
+
 /** Whether a sign-in through the provider can work. Stand-ins need no identifier. */
 export function is_set_up(provider: IdentityProvider): boolean {
   return !!settings.stand_ins || !!set_ups[provider]();
@@ -64,7 +71,7 @@ function prepare(provider: IdentityProvider): Promise<void> {
   prepared.set(provider, ready);
   // After a failure the next tap tries again.
   ready.catch(() => prepared.delete(provider));
-  return ready;
+  return in_time(ready, scripts[provider]);
 }
 
 async function set_up(provider: IdentityProvider): Promise<void> {
@@ -80,10 +87,14 @@ export function prepare_identity(providers: readonly IdentityProvider[]): void {
   for (const provider of providers) prepare(provider).catch(console.warn);
 }
 
-/** Lets the person sign in with a provider. Fails when they cancel, or when the provider refuses. */
-export async function ask_identity(provider: IdentityProvider): Promise<Identity> {
+/**
+ * Lets the person sign in with a provider. Fails when they cancel, when the provider refuses, or when they have left
+ * the page before the provider's window could open.
+ */
+export async function ask_identity(provider: IdentityProvider, is_here: () => boolean): Promise<Identity> {
   if (settings.stand_ins) return (await settings.stand_ins()).ask_identity(provider);
   await prepare(provider);
+  if (!is_here()) throw new Error('The customer has left.');
   const { SocialLogin } = await import('@capgo/capacitor-social-login');
   return sign_ins[provider](SocialLogin);
 }
@@ -103,10 +114,12 @@ const sign_ins: Record<IdentityProvider, (plugin: SocialLoginPlugin) => Promise<
       options: { permissions: ['public_profile', 'email'] },
     });
     if (!result.accessToken?.token) throw new Error('Facebook gave no access.');
-    const { profile } = await plugin.providerSpecificCall({
-      call: 'facebook#getProfile',
-      options: { fields: ['id', 'name', 'first_name', 'last_name', 'email'] },
-    });
+    const { profile } = await in_time(
+      plugin.providerSpecificCall({
+        call: 'facebook#getProfile',
+        options: { fields: ['id', 'name', 'first_name', 'last_name', 'email'] },
+      }),
+    );
     return identity('facebook', [profile.email, profile.first_name, profile.last_name], {
       facebook_res: result,
       facebookData: profile,

@@ -1,5 +1,6 @@
 /// <reference types="google.maps" />
 import { settings } from '../../settings';
+import { in_time } from './in-time';
 
 interface MarkedPlace {
   name: string;
@@ -42,7 +43,7 @@ export class RouteMap {
 
   /** Fails when the maps service can't be reached. */
   static async create(element: HTMLElement): Promise<RouteMap> {
-    const [{ Map, InfoWindow }, { AdvancedMarkerElement }, routes] = await load_libraries();
+    const [{ Map, InfoWindow }, { AdvancedMarkerElement }, routes] = await in_time(load_libraries());
     const map = new Map(element, {
       zoom: 13,
       mapId: settings.google_map_id,
@@ -66,7 +67,7 @@ export class RouteMap {
   async draw_route(origin: string, destination: string): Promise<RouteStep[] | null> {
     const fields = ['path', 'legs', 'viewport'];
     const request = { origin, destination, fields, travelMode: 'DRIVING' as const };
-    const route = await this.routes.Route.computeRoutes(request).then(
+    const route = await in_time(this.routes.Route.computeRoutes(request)).then(
       ({ routes }) => routes?.[0],
       () => undefined,
     );

@@ -92,10 +92,11 @@ const scripts = {
 };
 
 test.describe('an outside service that doesn’t answer holds nobody up', () => {
+  const answer = (script: () => void) => ({ contentType: 'text/javascript', body: `(${String(script)})()` });
+
   /** The service answers only the later ones of its requests. */
   async function hangs(page: Page, service: RegExp, script: () => void, times = 1): Promise<void> {
-    const answer = { contentType: 'text/javascript', body: `(${String(script)})()` };
-    await page.route(service, (route) => (times-- > 0 ? undefined : route.fulfill(answer)));
+    await page.route(service, (route) => (times-- > 0 ? undefined : route.fulfill(answer(script))));
   }
 
   const is_asked = (page: Page) => page.waitForEvent('console', (message) => message.text() === 'asked');
@@ -120,8 +121,12 @@ test.describe('an outside service that doesn’t answer holds nobody up', () => 
     await expect(page.getByText('Not now')).toBeVisible();
   });
 
-  test('a customer can load the card fields again', async ({ shop, page }) => {
-    await hangs(page, /js\.stripe/, scripts.card_service);
+  test('card fields that load late still appear, after a word that they haven’t', async ({ shop, page }) => {
+    const { promise: arrival, resolve: arrive } = Promise.withResolvers<void>();
+    await page.route(/js\.stripe/, async (route) => {
+      await arrival;
+      await route.fulfill(answer(scripts.card_service));
+    });
     await is_built_with(page, {});
     await shop.open();
     const requested = page.waitForRequest(/js\.stripe/);
@@ -130,7 +135,9 @@ test.describe('an outside service that doesn’t answer holds nobody up', () => 
     await page.clock.fastForward(15_000);
     await expect(page.getByText('The card fields didn’t load.')).toBeVisible();
     await page.getByRole('button', { name: 'Try again' }).click();
+    arrive();
     await expect(page.getByText('cardNumber')).toBeVisible();
+    await expect(page.getByText('The card fields didn’t load.')).toHaveCount(0);
   });
 
   for (const [what, times, then] of [

@@ -114,12 +114,10 @@ const sign_ins: Record<IdentityProvider, (plugin: SocialLoginPlugin) => Promise<
       options: { permissions: ['public_profile', 'email'] },
     });
     if (!result.accessToken?.token) throw new Error('Facebook gave no access.');
-    const { profile } = await in_time(
-      plugin.providerSpecificCall({
-        call: 'facebook#getProfile',
-        options: { fields: ['id', 'name', 'first_name', 'last_name', 'email'] },
-      }),
-    );
+    const { profile } = await plugin.providerSpecificCall({
+      call: 'facebook#getProfile',
+      options: { fields: ['id', 'name', 'first_name', 'last_name', 'email'] },
+    });
     return identity('facebook', [profile.email, profile.first_name, profile.last_name], {
       facebook_res: result,
       facebookData: profile,

@@ -43,6 +43,7 @@ export class RouteMap {
 
   /** Fails when the maps service can't be reached. */
   static async create(element: HTMLElement): Promise<RouteMap> {
+    // Without a second request, as this service's script must not run twice.
     const [{ Map, InfoWindow }, { AdvancedMarkerElement }, routes] = await in_time(load_libraries());
     const map = new Map(element, {
       zoom: 13,

@@ -2,7 +2,6 @@ import { loadStripe } from '@stripe/stripe-js/pure';
 import type { StripeElementStyle } from '@stripe/stripe-js';
 
 import { type Billing, type CardColours, type CardRefusal, card_parts, type OpenCardEntry } from './card-entry';
-import { in_time } from './in-time';
 
 const alarm = '#fa755a';
 
@@ -40,8 +39,7 @@ function refusal(error: unknown): CardRefusal {
 
 /** The card service itself. Its script loads from its own host. */
 export const create_card_entry: OpenCardEntry = async ({ key, connected_account }, places, colours, changed) => {
-  const account = connected_account ? { stripeAccount: connected_account } : {};
-  const stripe = await in_time(loadStripe(key, account), 'https://js.stripe.com/');
+  const stripe = await loadStripe(key, connected_account ? { stripeAccount: connected_account } : {});
   if (!stripe) throw new Error('The card service needs a browser');
   const fields = stripe.elements();
   const style = style_of(colours);

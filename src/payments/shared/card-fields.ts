@@ -4,6 +4,7 @@ import { IonInput } from '@ionic/angular/ion-input';
 
 import { CommonService } from '../../core/common';
 import { type CardColours, card_parts, type CardPart, open_card_entry } from '../../core/device/card-entry';
+import { in_time } from '../../core/device/in-time';
 import { use_styles } from '../../core/look/styles';
 import { Field } from '../../core/views/field.directive';
 import { Run } from '../../core/views/run.directive';
@@ -76,8 +77,10 @@ export class CardFields {
 
   /** Loads the service's fields. Keeps those that have loaded: the customer may have typed into them. */
   readonly mount = async (): Promise<void> => {
-    if (!this.setup.entry) await (this.mounting ??= this.open());
-    this.mounting = undefined;
+    if (this.setup.entry) return;
+    this.mounting ??= this.open();
+    // On a weak line the fields may still appear later.
+    await in_time(this.mounting, 'https://js.stripe.com/').catch(() => this.is_missing.set(true));
   };
 
   private async open(): Promise<void> {
@@ -87,6 +90,7 @@ export class CardFields {
     const entry = await open_card_entry({ key, connected_account }, places, this.colours(), (part, error) =>
       this.errors.update((errors) => ({ ...errors, [part]: error })),
     );
+    this.mounting = undefined;
     if (this.is_destroyed) entry?.destroy();
     else {
       this.setup.entry = entry;

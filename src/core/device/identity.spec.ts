@@ -6,8 +6,12 @@ vi.mock('@capgo/capacitor-social-login', () => ({
   SocialLogin: { ...plugin, then: () => undefined },
 }));
 
+// Other tests share the settings.
+const before = { ...settings };
+beforeEach(() => void Object.assign(settings, { stand_ins: null, facebook_app_id: 'shop', apple_client_id: 'shop' }));
+afterEach(() => void Object.assign(settings, before));
+
 it('a blocked script of one provider doesn’t stop a sign-in through another', async () => {
-  Object.assign(settings, { stand_ins: null, facebook_app_id: 'our-shop', apple_client_id: 'our-shop' });
   const { ask_identity, prepare_identity } = await import('./identity');
   vi.spyOn(console, 'warn').mockImplementation(() => undefined);
   plugin.initialize.mockImplementation(async (options: object) => {
@@ -21,7 +25,6 @@ it('a blocked script of one provider doesn’t stop a sign-in through another', 
 });
 
 it('no provider’s window opens for a customer who has left the page while its script was loading', async () => {
-  Object.assign(settings, { stand_ins: null, apple_client_id: 'our-shop' });
   const { ask_identity } = await import('./identity');
   plugin.login.mockClear();
   await expect(ask_identity('apple', () => false)).rejects.toThrow();

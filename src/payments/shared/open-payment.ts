@@ -24,7 +24,10 @@ export type End = keyof typeof meanings;
  * records what a wallet has already taken, so this money must never be forgotten.
  */
 const meanings = {
-  /** The customer reads the payment's own message, in a notice. */
+  /**
+   * The customer reads the payment's own message, in a notice. A wallet's payment may stay stored after that, until the
+   * app knows whether somebody else has paid too.
+   */
   paid: { text: '', kept: 'until read' },
   not_paid: {
     text: 'The connection was lost, so nothing was paid. Please try again.',
@@ -94,7 +97,7 @@ export interface OpenPayment {
   is_refused?: boolean;
   /** The last known outcome. */
   end?: End | undefined;
-  /** The customer has tapped "Ok". */
+  /** The customer has read about this outcome. */
   is_read?: boolean;
 }
 

@@ -22,6 +22,8 @@ export const reply_timeout = 60_000;
  */
 const processing_after_request = 30_000;
 const processing_after_loss = 15_000;
+/** Milliseconds for which a customer waits to hear whether somebody else has paid too. */
+const patience = 5000;
 
 class NoReading extends Error {
   constructor(readonly is_refused: boolean) {
@@ -39,6 +41,9 @@ export class PaymentLookup {
   /** A payment that was sent before the app started has lost its reply, unless another tab waits for it. */
   private readonly started = Date.now();
 
+  /** Pending looks at invoices that a wallet has paid, by the payment's key. */
+  private readonly looks = new Map<string, Promise<boolean | undefined>>();
+
   /**
    * Asks the server until the outcome is known. Returns undefined if another tab has settled the payment, or the
    * customer has signed out.
@@ -54,7 +59,10 @@ export class PaymentLookup {
   private async search(payment: OpenPayment, on_wait?: () => void): Promise<Outcome | undefined> {
     let has_waited = false;
     for (let open = this.open_payments.find(payment); open; open = this.open_payments.find(payment)) {
-      if (open.end === 'paid') return { end: 'paid' };
+      if (open.end === 'paid') {
+        // A customer who has read that learns only whether somebody else has paid too.
+        return { end: open.is_read && (await this.is_alone(open)) === false ? 'perhaps_twice' : 'paid' };
+      }
       // After one wait the shop is done, whatever the clock says: it may have been set back.
       const outcome = await this.check(open, !has_waited && this.time_left(open) > 0);
       if (!this.open_payments.find(payment)) return undefined;
@@ -68,9 +76,9 @@ export class PaymentLookup {
   }
 
   /** Reads the server's records of a thing. Throws if that fails; with "save", the customer also sees an error. */
-  async read(thing: PaidFor, kind: 'save' | 'background', limit = reply_timeout): Promise<Reading> {
+  async read(thing: PaidFor, kind: 'save' | 'background'): Promise<Reading> {
     const ask: Ask = async (action, send, statuses = []) => {
-      const reply = await this.api.ask(action, send, { kind, handles: statuses, limit });
+      const reply = await this.api.ask(action, send, { kind, handles: statuses, limit: reply_timeout });
       if (!reply.ok && !statuses.includes(reply.status)) throw new NoReading(is_refusal(reply));
       return reply;
     };
@@ -86,19 +94,35 @@ export class PaymentLookup {
   }
 
   private async after_recording(open: OpenPayment, reply: Reply): Promise<Outcome> {
-    const end = (await this.is_alone(open)) ? 'paid' : 'perhaps_twice';
+    const end_of_patience = new Promise<undefined>((resolve) => setTimeout(resolve, patience));
+    // Without the records, only a payment that was sent again is in doubt: somebody may have paid in between.
+    const is_alone = (await Promise.race([this.is_alone(open), end_of_patience])) ?? !open.sent;
+    const end = is_alone ? 'paid' : 'perhaps_twice';
     // Stored before another tab may look: the records alone don't tell it that the shop has confirmed the payment.
     this.open_payments.change(open, { end, is_read: false });
     return { end, reply };
   }
 
-  /** Whether nobody else seems to have paid a part of the same invoice since the wallet was charged. */
-  private async is_alone({ paid_for, before, due, sent }: OpenPayment): Promise<boolean> {
+  /** Whether the app still waits for the records that show if somebody else has paid too. */
+  is_looking(open: OpenPayment): boolean {
+    return this.looks.has(key_of(open));
+  }
+
+  /**
+   * Whether nobody else seems to have paid a part of the same invoice since the wallet was charged. Resolves to undefined
+   * if the shop doesn't show its records.
+   */
+  private is_alone(open: OpenPayment): Promise<boolean | undefined> {
+    const key = key_of(open);
+    const look = this.looks.get(key) ?? this.look_for_others(open).finally(() => this.looks.delete(key));
+    this.looks.set(key, look);
+    return look;
+  }
+
+  private async look_for_others({ paid_for, before, due }: OpenPayment): Promise<boolean | undefined> {
     if (paid_for?.kind !== 'invoice') return true;
-    // The customer waits for this.
-    const now = await this.read(paid_for, 'background', 5000).catch(() => null);
-    // Without the records, only a payment that was sent again is in doubt: somebody may have paid in between.
-    return now ? proofs.invoice.compare(before, now.value, due) !== 'overpaid' : !sent;
+    const now = await this.read(paid_for, 'background').catch(() => null);
+    return now ? proofs.invoice.compare(before, now.value, due) !== 'overpaid' : undefined;
   }
 
   private async after_refusal(open: OpenPayment, reply: Reply, was_paid: boolean): Promise<Outcome> {

@@ -516,6 +516,33 @@ describe('a wallet payment', () => {
     expect(news()).toEqual(['Thank you!', ...doubts.map((text) => expect.stringContaining(text) as string)]);
   });
 
+  test.each<[string, boolean, number | 'lost', string[]]>([
+    ['later', false, 50, ['If it was also paid another way']],
+    ['after a restart', true, 50, ['If it was also paid another way']],
+    ['later, or that nobody else has paid', false, 0, []],
+    ['later, or not at all', false, 'lost', []],
+  ])('is good news at once, though the shop shows only %s who else has paid', async (_when, closed, paid, doubts) => {
+    const app = await start_app();
+    const { ask } = server;
+    server.ask = async (action, send) => {
+      const is_slow = action === 'get_invoice_details' && server.payments > 0;
+      if (is_slow) await new Promise((later) => setTimeout(later, 8000));
+      return is_slow && paid === 'lost' ? lost : ask(action, send);
+    };
+    charge_wallet.mockImplementationOnce(async () => {
+      server.paid['inv-1']! += Number(paid) || 0;
+      return { saved_card_id: 'wallet' };
+    });
+    void app.pay({ ...bill(), charge_wallet });
+    await vi.advanceTimersByTimeAsync(6000);
+    expect(said).toEqual(['Thank you!']);
+    if (closed) await start_app();
+    void settle();
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(said).toEqual(['Thank you!', ...doubts.map((text) => expect.stringContaining(text) as string)]);
+    expect(await stores_some()).toBe(false);
+  });
+
   test('for a number pays the invoice that the shop has made of it, whatever is due', async () => {
     const app = await start_app();
     const reply = { ok: false, status: 'invoice_number_exists', message: 'In use' };

@@ -192,8 +192,13 @@ export class Payments {
       await this.settlements.tell(open, outcome);
       return result_of(outcome);
     }
-    this.open_payments.remove(open);
     if (reply.ok && !handles.includes('success')) this.ui.show_success(reply.message);
+    if (this.lookup.is_looking(open)) {
+      // The customer needn't wait, but reads about a refund if somebody else has paid too.
+      const read = { end: 'paid', is_read: true } as const;
+      this.open_payments.change(open, read);
+      void this.settlements.settle_one({ ...open, ...read });
+    } else this.open_payments.remove(open);
     return reply;
   }
 

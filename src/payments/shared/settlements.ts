@@ -90,13 +90,14 @@ export class Settlements {
   /** Shows the outcome, unless the customer has read it before. Returns whether they have just closed an alert. */
   async tell(payment: OpenPayment, { end, reply }: Outcome): Promise<boolean> {
     const open = this.open_payments.find(payment);
-    if (!open || (open.is_read && open.end === end)) return false;
+    if (!open) return false;
+    const is_known = open.is_read && open.end === end;
     const { name, paid_for, done = `Your payment went through: ${name}` } = open;
     if (end === 'paid') {
-      this.ui.show_success(done);
+      if (!is_known) this.ui.show_success(done);
       this.open_payments.remove(open);
-      return false;
     }
+    if (is_known || end === 'paid') return false;
     const { text, rebate, kept } = ends[end];
     this.open_payments.change(open, { end, is_read: false });
     const lines = [reply?.message ?? '', (paid_for?.kind === 'rebate' && rebate) || text].filter(Boolean);

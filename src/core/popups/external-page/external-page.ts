@@ -54,8 +54,10 @@ export class ViewExternalUrlPage implements OnInit {
   protected readonly shop_name = this.constant.SHOP_NAME;
   protected readonly is_show_fetch_loading_icon = signal(true);
   private page?: Window | null;
-  private readonly address = computed(() =>
-    frame_address(this.url(), this.common.shop_info, this.constant.DOMAIN_NAME),
+  /** Compared as text: after a reload of the shop's details the frame would load again, and lose what was typed. */
+  private readonly address = computed(
+    () => frame_address(this.url(), this.common.shop_info, this.constant.DOMAIN_NAME),
+    { equal: (one, other) => one?.href === other?.href },
   );
   protected readonly source = computed(() => {
     const address = this.address();

@@ -75,3 +75,21 @@ test('an app that was deleted and installed again has forgotten the member', asy
   await shop.open();
   await shop.shows('TourStepsPage');
 });
+
+test('a phone that wakes up after a night shows what is true now', async ({ shop, page }) => {
+  await page.clock.install({ time: new Date(2026, 11, 30, 20, 30) });
+  const phone = await Phone.around(page, 'android');
+  await sign_in(shop, page);
+  await expect(page.getByText('Good Evening')).toBeVisible();
+  await shop.settled();
+  let renewals = 0;
+  page.on('request', (request) => (renewals += Number(request.url().endsWith('/auto_login'))));
+  // Android also reports a return after each dialog of a wallet.
+  await phone.is_away('00:30');
+  await shop.settled();
+  expect(renewals).toBe(0);
+  await phone.is_away('11:00:00');
+  await expect(page.getByText('Thursday, December 31st')).toBeVisible();
+  await expect(page.getByText('Good Morning')).toBeVisible();
+  expect(renewals).toBe(1);
+});

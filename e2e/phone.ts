@@ -109,6 +109,13 @@ export class Phone {
     }, userdata);
   }
 
+  /** The customer uses another app for so long, such as "11:00:00". The page needs a clock of its own. */
+  async is_away(duration: string): Promise<void> {
+    await this.page.evaluate(() => (window as unknown as PhoneWindow).tell_app('App.pause'));
+    await this.page.clock.fastForward(duration);
+    await this.page.evaluate(() => (window as unknown as PhoneWindow).tell_app('App.resume'));
+  }
+
   async presses_back(): Promise<void> {
     await this.page.evaluate(() => (window as unknown as PhoneWindow).press_back());
   }

@@ -80,6 +80,8 @@ const shared_state = () => ({
   current_page_url: '',
   current_page_name: '',
   current_page_params: {} as Params,
+  /** When the page was opened, or the customer has returned to it after a while. */
+  page_shown_at: new Date(),
   activeBarName: '',
   /** The page that opens when the user leaves an appointment, contact or review wizard. */
   back_page_url: '',

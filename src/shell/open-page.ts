@@ -74,6 +74,7 @@ export const open_page: CanActivateFn = async (route: ActivatedRouteSnapshot, st
   common.current_page_url = path;
   common.current_page_name = page.name;
   common.current_page_params = params;
+  common.page_shown_at = new Date();
   common.activeBarName = page.bar ?? page.name;
   if (!page.keeps_signup && page.access !== 'entry') events.publish('clear_signup_data');
   close_menu();

@@ -6,6 +6,7 @@ import { filter } from 'rxjs';
 import { ApiService } from '../core/server/api';
 import { ApplicationStorageService } from '../core/device/application-storage';
 import { CommonService } from '../core/common';
+import { renew_what_is_shown } from '../core/cache/cache';
 import { ConstantService } from '../core/shop/constant';
 import { on_resume, restart_app } from '../core/device/app';
 import { network_type, on_network_change } from '../core/device/network';
@@ -34,11 +35,13 @@ export class Watch {
   private readonly ui = inject(UiService);
 
   private update_notice_shown = false;
+  /** The customer was away for a while, and what the screen shows hasn't been reloaded since. */
+  private is_outdated = false;
 
   listen(): void {
     this.common.is_internet_available = navigator.onLine;
     void on_network_change((connected) => this.network_changed(connected));
-    void on_resume(() => void this.resume());
+    void on_resume((was_long) => void this.resume(was_long));
     // Another tab has signed out, or signed another member in. Restart, as this tab would restore the old session. The
     // home page opens: the address may be that of the last member's vehicle.
     on_changed_elsewhere('subscriber_id', (value) => {
@@ -53,7 +56,18 @@ export class Watch {
     this.common.is_internet_available = connected;
     // The start-up has failed: try again now that there is a connection.
     if (connected && this.common.current_page_name === 'AppIssuePage') void restart_app();
-    else if (connected) void this.settle_payments();
+    else if (connected) {
+      void this.settle_payments();
+      if (this.is_outdated) void this.renew();
+    }
+  }
+
+  /** Reloads the member's record, and the lists and records on screen. After a lost reply the next occasion counts. */
+  private async renew(): Promise<void> {
+    this.is_outdated = false;
+    const member = this.common.signed_in && this.session.get_logged_in_user_data();
+    const [outcome, is_renewed] = await Promise.all([member, renew_what_is_shown()]);
+    this.is_outdated ||= outcome === 'lost' || !is_renewed;
   }
 
   /** Finds out whether payments succeeded whose reply was lost, or during which the app was closed. */
@@ -61,7 +75,11 @@ export class Watch {
     if (await this.storage.get('open_payments_key')) await (await this.settlements()).settle();
   }
 
-  private async resume(): Promise<void> {
+  private async resume(was_long: boolean): Promise<void> {
+    if (was_long) {
+      this.common.page_shown_at = new Date();
+      this.is_outdated = true;
+    }
     if ((await network_type()) === 'none') return;
     this.network_changed(true);
     await (await this.resumed()).catch_up();

@@ -207,6 +207,12 @@ export function reload_what_is_shown(): void {
   }
 }
 
+/** After a while in the background: reloads what is on screen. Returns false when a reload got no reply. */
+export function renew_what_is_shown(): Promise<boolean> {
+  const all = [...lists.values(), ...records.values()] as CachedValue<unknown>[];
+  return invalidate_all(all.filter((cached) => cached.is_shown));
+}
+
 /** Returns false when a value on screen was reloaded and got no reply. */
 export async function invalidate_all(
   changed: readonly Pick<CachedValue<unknown>, 'invalidate'>[],

@@ -14,8 +14,27 @@ export async function on_opened_by_link(handler: (url: string) => void): Promise
   }
 }
 
-export async function on_resume(handler: () => void): Promise<void> {
-  if (on_phone) await (await plugin()).App.addListener('resume', handler);
+/** Milliseconds after which what the screen shows may be out of date. */
+const long_absence = 60_000;
+
+/**
+ * Calls `handler` when the customer returns to the app, and tells it whether they were away for a while. In a browser it
+ * isn't called after a short look at another tab.
+ */
+export async function on_resume(handler: (was_long: boolean) => void): Promise<void> {
+  let left_at = Infinity;
+  const leave = () => (left_at = Date.now());
+  const was_long = () => Date.now() - left_at >= long_absence;
+  if (on_phone) {
+    const { App } = await plugin();
+    await App.addListener('pause', leave);
+    await App.addListener('resume', () => handler(was_long()));
+    return;
+  }
+  document.addEventListener('visibilitychange', () => {
+    if (document.hidden) leave();
+    else if (was_long()) handler(true);
+  });
 }
 
 interface NotificationEvent extends Event {

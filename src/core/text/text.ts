@@ -18,7 +18,7 @@ const months = [
   'December',
 ];
 
-export function get_greeting_str(now = new Date()): string {
+export function get_greeting_str(now: Date): string {
   const hour = now.getHours();
   return hour < 12 ? 'Good Morning' : hour < 18 ? 'Good Afternoon' : 'Good Evening';
 }
@@ -29,7 +29,7 @@ export function welcome(first_name: string): string {
 }
 
 /** "Saturday, December 19th" */
-export function get_current_date_display(now = new Date()): string {
+export function get_current_date_display(now: Date): string {
   return `${weekdays[now.getDay()]!}, ${months[now.getMonth()]!} ${ordinal_suffix_of(now.getDate())}`;
 }
 

@@ -30,8 +30,8 @@ export class PrivateHeaderTopBar {
   protected readonly pages = inject(Pages);
 
   protected readonly badge_count = badge_count;
-  protected readonly date = get_current_date_display();
-  protected readonly greeting = get_greeting_str();
+  protected readonly date = computed(() => get_current_date_display(this.common.page_shown_at));
+  protected readonly greeting = computed(() => get_greeting_str(this.common.page_shown_at));
   protected readonly at_home = computed(() => this.common.activeBarName === 'member_home');
   protected readonly unread = computed(() => to_count(this.common.unread_chat_msg_count));
   protected readonly staff_groups = computed(() => {

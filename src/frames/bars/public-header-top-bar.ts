@@ -21,7 +21,7 @@ import { MenuOrBack } from './menu-or-back';
       </ion-buttons>
       <div class="guest-bar">
         <div class="logo-header-mobile">
-          <span class="date">{{ date }}</span>
+          <span class="date">{{ date() }}</span>
           <shop-logo place="header" />
         </div>
         <div class="user-area-button">
@@ -46,7 +46,7 @@ export class PublicHeaderTopBar {
   protected readonly common = inject(CommonService);
   protected readonly pages = inject(Pages);
 
-  protected readonly date = get_current_date_display();
+  protected readonly date = computed(() => get_current_date_display(this.common.page_shown_at));
   protected readonly at_home = computed(() => this.common.activeBarName === 'guest_home');
   protected readonly offer = computed(() => {
     const offer = this.common.shop_info.signup_coupon_data;

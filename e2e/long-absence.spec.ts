@@ -1,0 +1,79 @@
+import type { Page } from '@playwright/test';
+
+import { expect, test } from './shop.ts';
+
+/** The customer looks at another tab for so long, such as "11:00:00". */
+async function look_away(page: Page, duration: string): Promise<void> {
+  const hide = (hidden: boolean) =>
+    page.evaluate((hidden) => {
+      Object.defineProperty(document, 'hidden', { configurable: true, value: hidden });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, hidden);
+  await hide(true);
+  await page.clock.fastForward(duration);
+  await hide(false);
+}
+
+test.use({ expected_errors: [/ERR_INTERNET_DISCONNECTED/] });
+
+test.beforeEach(async ({ shop, page }) => {
+  await page.clock.install({ time: new Date(2026, 11, 30, 20, 30) });
+  await shop.knows('dana@example.com');
+  await shop.open();
+});
+
+test('a tab that was hidden for a night shows what is true now', async ({ shop, page }) => {
+  await expect(page.getByText('Wednesday, December 30th')).toBeVisible();
+  await look_away(page, '11:00:00');
+  await expect(page.getByText('Thursday, December 31st')).toBeVisible();
+  await expect(page.getByText('Good Morning')).toBeVisible();
+
+  await shop.go('invoice-list');
+  const due = page.getByText('$50.00 due');
+  await expect(due).toBeVisible();
+  await shop.settled();
+  await shop.at_counter('48377', { paid: 50 });
+  await shop.at_counter('90001', { total: 30, email: 'dana@example.com' });
+  // A short look at another tab sends no requests.
+  await look_away(page, '00:30');
+  await shop.settled();
+  await expect(due).toBeVisible();
+  await look_away(page, '11:00:00');
+  await expect(page.getByText('$30.00 due')).toBeVisible();
+  await expect(due).toHaveCount(0);
+});
+
+test('a list that was reloaded without a connection is reloaded once there is one', async ({ shop, page, context }) => {
+  await shop.go('invoice-list');
+  await page.getByText('$50.00 due').waitFor();
+  await shop.settled();
+  await shop.at_counter('48377', { paid: 50 });
+  await context.setOffline(true);
+  await look_away(page, '11:00:00');
+  await expect(page.getByText('$50.00 due')).toBeVisible();
+  await context.setOffline(false);
+  await expect(page.getByText('$50.00 due')).toHaveCount(0);
+});
+
+test('a list keeps its place when new rows are above it, also where the browser doesn’t help', async ({
+  shop,
+  page,
+}) => {
+  // As in Safari.
+  await page.addInitScript(() => {
+    const { supports } = CSS;
+    CSS.supports = (name: string, value?: string) => name !== 'overflow-anchor' && supports.call(CSS, name, value!);
+  });
+  await page.reload();
+  await page.addStyleTag({ content: 'ion-content::part(scroll) { overflow-anchor: none }' });
+  await shop.go('invoice-list?invoice_list_status=paid');
+  const invoice = page.locator('invoice-row', { hasText: '46857' });
+  await invoice.scrollIntoViewIfNeeded();
+  await shop.settled();
+  const top = async () => (await invoice.boundingBox())!.y;
+  const before = await top();
+  await shop.at_counter('90001', { total: 30, paid: 30, email: 'dana@example.com' });
+  await look_away(page, '11:00:00');
+  await expect(page.locator('invoice-row', { hasText: '90001' })).toBeAttached();
+  await expect.poll(async () => Math.abs((await top()) - before)).toBeLessThan(1);
+});

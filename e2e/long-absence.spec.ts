@@ -1,9 +1,12 @@
 import type { Page } from '@playwright/test';
 
+import { press, request_visit } from './requests.ts';
 import { expect, test } from './shop.ts';
 
-/** The customer looks at another tab for so long, such as "11:00:00". */
-async function look_away(page: Page, duration: string): Promise<void> {
+const hour = 3_600_000;
+
+/** The customer looks at another tab for so many milliseconds. */
+async function look_away(page: Page, duration: number): Promise<void> {
   const hide = (hidden: boolean) =>
     page.evaluate((hidden) => {
       Object.defineProperty(document, 'hidden', { configurable: true, value: hidden });
@@ -14,19 +17,20 @@ async function look_away(page: Page, duration: string): Promise<void> {
   await hide(false);
 }
 
-test.use({ expected_errors: [/ERR_INTERNET_DISCONNECTED/] });
+test.use({ expected_errors: [/ERR_INTERNET_DISCONNECTED|ERR_EMPTY_RESPONSE/] });
 
 test.beforeEach(async ({ shop, page }) => {
-  await page.clock.install({ time: new Date(2026, 11, 30, 20, 30) });
+  await page.clock.install({ time: new Date().setHours(20, 30) });
   await shop.knows('dana@example.com');
   await shop.open();
 });
 
 test('a tab that was hidden for a night shows what is true now', async ({ shop, page }) => {
-  await expect(page.getByText('Wednesday, December 30th')).toBeVisible();
-  await look_away(page, '11:00:00');
-  await expect(page.getByText('Thursday, December 31st')).toBeVisible();
+  const yesterday = await page.locator('.date').textContent();
+  await expect(page.getByText('Good Evening')).toBeVisible();
+  await look_away(page, 11 * hour);
   await expect(page.getByText('Good Morning')).toBeVisible();
+  await expect(page.locator('.date')).not.toHaveText(yesterday!);
 
   await shop.go('invoice-list');
   const due = page.getByText('$50.00 due');
@@ -35,10 +39,10 @@ test('a tab that was hidden for a night shows what is true now', async ({ shop, 
   await shop.at_counter('48377', { paid: 50 });
   await shop.at_counter('90001', { total: 30, email: 'dana@example.com' });
   // A short look at another tab sends no requests.
-  await look_away(page, '00:30');
+  await look_away(page, 30_000);
   await shop.settled();
   await expect(due).toBeVisible();
-  await look_away(page, '11:00:00');
+  await look_away(page, 11 * hour);
   await expect(page.getByText('$30.00 due')).toBeVisible();
   await expect(due).toHaveCount(0);
 });
@@ -49,7 +53,7 @@ test('a list that was reloaded without a connection is reloaded once there is on
   await shop.settled();
   await shop.at_counter('48377', { paid: 50 });
   await context.setOffline(true);
-  await look_away(page, '11:00:00');
+  await look_away(page, 11 * hour);
   await expect(page.getByText('$50.00 due')).toBeVisible();
   await context.setOffline(false);
   await expect(page.getByText('$50.00 due')).toHaveCount(0);
@@ -61,8 +65,10 @@ test('a list keeps its place when new rows are above it, also where the browser 
 }) => {
   // As in Safari.
   await page.addInitScript(() => {
-    const { supports } = CSS;
-    CSS.supports = (name: string, value?: string) => name !== 'overflow-anchor' && supports.call(CSS, name, value!);
+    const supports = CSS.supports.bind(CSS) as (name: string, value: string) => boolean;
+    Object.assign(CSS, {
+      supports: (name: string, value: string) => name !== 'overflow-anchor' && supports(name, value),
+    });
   });
   await page.reload();
   await page.addStyleTag({ content: 'ion-content::part(scroll) { overflow-anchor: none }' });
@@ -73,7 +79,22 @@ test('a list keeps its place when new rows are above it, also where the browser 
   const top = async () => (await invoice.boundingBox())!.y;
   const before = await top();
   await shop.at_counter('90001', { total: 30, paid: 30, email: 'dana@example.com' });
-  await look_away(page, '11:00:00');
+  await look_away(page, 11 * hour);
   await expect(page.locator('invoice-row', { hasText: '90001' })).toBeAttached();
   await expect.poll(async () => Math.abs((await top()) - before)).toBeLessThan(1);
+});
+
+test('a visit isn’t requested for a day that has passed', async ({ shop, page }) => {
+  await request_visit(page, shop);
+  await press(page, 'Next');
+  await shop.settled();
+  let requests = 0;
+  page.on('request', (request) => (requests += Number(request.url().endsWith('/save_appt_form'))));
+  await shop.loses_replies();
+  await look_away(page, 240 * hour);
+  await shop.settled();
+  await press(page, 'Send');
+  await expect(page.getByText('has passed')).toBeVisible();
+  await expect(page.getByLabel('Date')).toHaveValue('');
+  expect(requests).toBe(0);
 });

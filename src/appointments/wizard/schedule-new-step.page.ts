@@ -7,6 +7,8 @@ import { EventsService } from '../../core/events';
 import { begin_with_member } from '../../core/member/member-prefill';
 import { Pages } from '../../core/pages/pages';
 import { RewardPopups } from '../../core/member/reward-popups';
+import { UiService } from '../../core/popups/ui';
+import { day_value, read_day } from '../../core/text/days';
 import { RecordOf } from '../../core/views/record.directive';
 import { DropOffRows } from '../../dialogs/shared/drop-off-rows';
 import { ContactMethod } from '../steps/contact-method';
@@ -117,6 +119,7 @@ export class ScheduleNewStepPage {
   private readonly events = inject(EventsService);
   private readonly pages = inject(Pages);
   private readonly rewards = inject(RewardPopups);
+  private readonly ui = inject(UiService);
 
   private readonly delivery = delivery(() => ({
     action: 'save_appt_form',
@@ -175,6 +178,12 @@ export class ScheduleNewStepPage {
 
   private async send(): Promise<void> {
     const { common, draft } = this;
+    // The shop's open days may not have been reloaded since the customer chose one of them.
+    if (day_value(read_day(draft.appt_date)) < day_value(new Date())) {
+      Object.assign(draft, { appt_date: '', appt_time: '' });
+      this.ui.show_error('The day that you chose has passed. Please choose another one.');
+      return;
+    }
     const request = sent_request(draft);
     const reply = await this.delivery.send({ appt_data: request }, { overlay: true });
     if (!reply.ok) return;

@@ -22,7 +22,8 @@ const long_absence = 60_000;
  * isn't called after a short look at another tab.
  */
 export async function on_resume(handler: (was_long: boolean) => void): Promise<void> {
-  let left_at = Infinity;
+  // A tab may have been opened in the background.
+  let left_at = document.hidden ? Date.now() : Infinity;
   const leave = () => (left_at = Date.now());
   const was_long = () => Date.now() - left_at >= long_absence;
   if (on_phone) {

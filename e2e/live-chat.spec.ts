@@ -75,7 +75,7 @@ test.describe('in the chat', () => {
     said: (text: string) => page.locator('chat-row', { hasText: text }),
   });
 
-  test('a member sees the staff typing, and then their answer', async ({ page }) => {
+  test('a member sees the staff typing, and then their answer', async ({ shop, page }) => {
     const { composer, rows, said, send } = chat_of(page);
     await composer.fill('Is it ready?');
     await send.dblclick();
@@ -86,6 +86,17 @@ test.describe('in the chat', () => {
     await expect(rows.last()).toBeInViewport();
     await expect(page.getByText('Luis typing')).toHaveCount(0);
     await expect(said('Is it ready?')).toHaveCount(1);
+
+    // When more of them join, the messages don't load again.
+    const requests: string[] = [];
+    page.on('request', (request) => requests.push(request.url().split('/').at(-1)!));
+    await page.evaluate(() => {
+      const detail = { type: 'message', attributes: { is_staff_tagged: true } };
+      document.dispatchEvent(new CustomEvent('stand-in:chat', { detail }));
+    });
+    await shop.settled();
+    expect(requests).toContain('get_single_chat_details');
+    expect(requests).not.toContain('get_subscriber_chat_log_history');
   });
 
   test('Enter pressed twice sends a message once, and leaves an empty field', async ({ page }) => {

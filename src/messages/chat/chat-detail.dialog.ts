@@ -116,9 +116,9 @@ export class ChatDetailPage {
     use_icons({ 'caret-down': caretDown, 'caret-up': caretUp, keyboard });
     use_styles(contact);
     void inject(SessionService).get_logged_in_user_data();
-    effect(() => {
+    effect((on_cleanup) => {
       const chat_id = this.chat_id();
-      untracked(() => this.chat.open(chat_id));
+      on_cleanup(untracked(() => this.chat.open(chat_id)));
     });
     effect((on_cleanup) => {
       if (this.record.value() || this.record.loading() || !this.common.is_internet_available) return;

@@ -4,7 +4,7 @@ import { ApiService } from '../../core/server/api';
 import { CachedList } from '../../core/cache/cached-list';
 import { CommonService } from '../../core/common';
 import type { OutgoingMessage } from '../../core/drafts';
-import { list_of } from '../../core/cache/cache';
+import { cached_rows, list_of } from '../../core/cache/cache';
 import { connection_lost, UiService } from '../../core/popups/ui';
 import type { ChatLogItem } from './actions';
 import { change_by } from './live-entry';
@@ -23,10 +23,14 @@ export class ShopChat {
   /** The chat service sends new entries. Otherwise the app has to reload the history. */
   is_live = false;
 
+  private readonly list = computed(() =>
+    list_of<ChatLogItem>(`chat-${this.common.subscriber_id}-${this.chat_id()}`, ({ unique_id }) => unique_id),
+  );
+
   /** Newest first. */
   readonly history = new CachedList(
     () => ({
-      list: list_of<ChatLogItem>(`chat-${this.common.subscriber_id}-${this.chat_id()}`, ({ unique_id }) => unique_id),
+      list: this.list(),
       action: 'get_subscriber_chat_log_history',
       send: { chat_id: this.chat_id() },
       rows: 'thread_log_history_list',
@@ -45,9 +49,11 @@ export class ShopChat {
 
   private delivery?: Promise<boolean>;
 
-  open(chat_id: string): void {
+  /** Returns a function to call when the chat closes. */
+  open(chat_id: string): () => void {
     this.chat_id.set(chat_id);
     this.history.open();
+    return cached_rows(this.list()).show({ load: () => this.catch_up(), arrived: () => Promise.resolve() });
   }
 
   /** Reloads the history, which then contains every message that the server had accepted before. */

@@ -182,6 +182,7 @@ export class ScheduleNewStepPage {
     if (day_value(read_day(draft.appt_date)) < day_value(new Date())) {
       Object.assign(draft, { appt_date: '', appt_time: '' });
       this.ui.show_error('The day that you chose has passed. Please choose another one.');
+      void this.shop.settings.reload();
       return;
     }
     const request = sent_request(draft);

@@ -149,3 +149,19 @@ test('a history with a single part shows it, whatever part is in the address', a
   await shop.open('vehicle-service-history?vehicle_filter=1FTYR10D86PA31450:88004&mode=manual');
   await expect(page.getByText('Odometer: 171,300')).toBeVisible();
 });
+
+test.describe('on a German phone', () => {
+  test.use({ locale: 'de-DE' });
+
+  test('an entry that was begun before midnight can be for the new day', async ({ shop, page }) => {
+    await page.clock.install({ time: new Date().setHours(23, 50) });
+    await shop.knows('dana@example.com');
+    await shop.open();
+    await shop.go('add-manual-service?vehicle_filter=4S4BSAFC8K3312087:88001');
+    await page.getByText('Date of Service').waitFor();
+    await page.clock.fastForward('20:00');
+    await page.getByText('Date of Service').click();
+    const today = page.getByRole('button', { name: /^Today, \w+day, [A-Z]/ });
+    await expect(today).toBeEnabled();
+  });
+});

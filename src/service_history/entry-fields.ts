@@ -30,7 +30,12 @@ export class EntryFields {
 
   protected readonly dollars = dollars;
   protected readonly other_service = other_service;
-  protected readonly until_today = { toDate: new Date() };
+  protected readonly until_today = {
+    // Read when the calendar opens: a new day may have begun.
+    get toDate() {
+      return new Date();
+    },
+  };
   protected readonly serviced_by = [
     ['diy', 'DIY (do-it-yourself)'],
     ['our_shop', 'Our Shop'],

@@ -22,6 +22,7 @@ export interface DateLimits {
       <!-- Without "multiple", choosing a month also moves the chosen day, and jumps back to the year of that day. -->
       <ion-datetime
         presentation="date"
+        locale="en-US"
         multiple
         [value]="chosen()"
         [min]="earliest()"

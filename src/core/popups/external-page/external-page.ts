@@ -8,6 +8,7 @@ import { ConstantService } from '../../shop/constant';
 import { openLink } from '../../pages/open-link';
 import { closes } from '../sheets';
 import { UiService } from '../ui';
+import { day_value, show_day } from '../../text/days';
 import { AppSheet } from '../../views/app-sheet';
 import { parseICSData } from './calendar-file';
 import { frame_address } from './frame-address';
@@ -95,7 +96,7 @@ export class ViewExternalUrlPage implements OnInit {
     }
     if (!(await this.calendar.create_calendar_event(appointment))) return;
     const start = appointment.appt_start_date_time_for_js;
-    const day = new Date(start).toLocaleDateString(undefined, { dateStyle: 'full' });
+    const day = show_day(day_value(new Date(start)), 'full');
     if (!(await this.ui.confirm(`Would you like to open your calendar on ${day}?`))) return;
     if (!(await this.calendar.openCalendar(start))) await this.ui.show_alert('Could not open the calendar.');
   }

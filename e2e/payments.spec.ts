@@ -125,6 +125,26 @@ test('a card that could not be removed is back on the list', async ({ shop, page
   await expect(cards.first()).toContainText('4242');
 });
 
+test('a card can’t be saved with a month that has passed', async ({ shop, page }) => {
+  const year = new Date().getFullYear();
+  await page.clock.install({ time: new Date(year, 5, 15) });
+  await shop.knows('dana@example.com');
+  await shop.open();
+  await shop.go('edit-card?card_id=card-1');
+  const choose = async (field: string, choice: string) => {
+    await page.locator(`ion-select[label="${field}"]`).click();
+    await page.getByRole('radio', { name: choice }).click();
+    await page.getByRole('button', { name: 'OK', exact: true }).click();
+  };
+  await choose('Exp. year', String(year));
+  await choose('Exp. month', 'MAY');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('This month has passed')).toBeVisible();
+  await choose('Exp. month', 'JUNE');
+  await page.getByRole('button', { name: 'Save' }).click();
+  await expect(page.getByText('Your card is updated.')).toBeVisible();
+});
+
 test('a refused wallet payment keeps its invoice number when the next invoice is paid', async ({ shop, page }) => {
   const payments: string[] = [];
   page.on('request', (request) => {

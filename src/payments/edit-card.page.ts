@@ -97,6 +97,12 @@ export class EditCardPage {
   }
 
   protected async save(): Promise<void> {
+    const { card_exp_month, card_exp_year } = this.form;
+    // The card is valid until the next month begins.
+    if (new Date(Number(card_exp_year), Number(card_exp_month)) <= new Date()) {
+      this.ui.show_error('This month has passed. Please check the expiry date.');
+      return;
+    }
     const send = { card_id: this.card_id(), ...this.form, set_as_primary: this.set_as_primary() };
     const reply = await this.api.ask('edit_subscriber_card', send, { overlay: true });
     if (reply.ok) await this.finish(reply);

@@ -98,8 +98,10 @@ export class EditCardPage {
 
   protected async save(): Promise<void> {
     const { card_exp_month, card_exp_year } = this.form;
+    // Shops may write the years with two digits.
+    const year = 2000 + (Number(card_exp_year) % 100);
     // The card is valid until the next month begins.
-    if (new Date(Number(card_exp_year), Number(card_exp_month)) <= new Date()) {
+    if (new Date(year, Number(card_exp_month)) <= new Date()) {
       this.ui.show_error('This month has passed. Please check the expiry date.');
       return;
     }

@@ -59,31 +59,6 @@ test('a list that was reloaded without a connection is reloaded once there is on
   await expect(page.getByText('$50.00 due')).toHaveCount(0);
 });
 
-test('a list keeps its place when new rows are above it, also where the browser doesn’t help', async ({
-  shop,
-  page,
-}) => {
-  // As in Safari.
-  await page.addInitScript(() => {
-    const supports = CSS.supports.bind(CSS) as (name: string, value: string) => boolean;
-    Object.assign(CSS, {
-      supports: (name: string, value: string) => name !== 'overflow-anchor' && supports(name, value),
-    });
-  });
-  await page.reload();
-  await page.addStyleTag({ content: 'ion-content::part(scroll) { overflow-anchor: none }' });
-  await shop.go('invoice-list?invoice_list_status=paid');
-  const invoice = page.locator('invoice-row', { hasText: '46857' });
-  await invoice.scrollIntoViewIfNeeded();
-  await shop.settled();
-  const top = async () => (await invoice.boundingBox())!.y;
-  const before = await top();
-  await shop.at_counter('90001', { total: 30, paid: 30, email: 'dana@example.com' });
-  await look_away(page, 11 * hour);
-  await expect(page.locator('invoice-row', { hasText: '90001' })).toBeAttached();
-  await expect.poll(async () => Math.abs((await top()) - before)).toBeLessThan(1);
-});
-
 test('a visit isn’t requested for a day that has passed', async ({ shop, page }) => {
   await request_visit(page, shop);
   await press(page, 'Next');

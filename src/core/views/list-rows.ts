@@ -3,7 +3,6 @@ import { Component, contentChild, Directive, input, TemplateRef } from '@angular
 import { IonList } from '@ionic/angular/ion-list';
 
 import { EmptyState } from './empty-state';
-import { keep_rows_in_place } from './keep-in-place';
 import { ListEnd } from './list-end';
 import { PlaceholderRows } from './placeholder-rows';
 
@@ -77,10 +76,6 @@ export class ListRows<Row> {
   readonly in_columns = input(false);
 
   protected readonly draw = contentChild.required<TemplateRef<{ $implicit: Row }>>(TemplateRef);
-
-  constructor() {
-    keep_rows_in_place(() => this.list().rows());
-  }
 
   protected halves(rows: Row[]): Row[][] {
     const half = Math.ceil(rows.length / 2);

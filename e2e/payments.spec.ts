@@ -139,7 +139,7 @@ test('a card can’t be saved with a month that has passed', async ({ shop, page
   await choose('Exp. year', String(year));
   await choose('Exp. month', 'MAY');
   await page.getByRole('button', { name: 'Save' }).click();
-  await expect(page.getByText('This month has passed')).toBeVisible();
+  await expect(page.getByText('This expiry date has passed')).toBeVisible();
   await choose('Exp. month', 'JUNE');
   await page.getByRole('button', { name: 'Save' }).click();
   await expect(page.getByText('Your card is updated.')).toBeVisible();

@@ -102,7 +102,7 @@ export class EditCardPage {
     const year = 2000 + (Number(card_exp_year) % 100);
     // The card is valid until the next month begins.
     if (new Date(year, Number(card_exp_month)) <= new Date()) {
-      this.ui.show_error('This month has passed. Please check the expiry date.');
+      this.ui.show_error('This expiry date has passed. Please check it.');
       return;
     }
     const send = { card_id: this.card_id(), ...this.form, set_as_primary: this.set_as_primary() };

@@ -6,7 +6,7 @@ import { filter } from 'rxjs';
 import { ApiService } from '../core/server/api';
 import { ApplicationStorageService } from '../core/device/application-storage';
 import { CommonService } from '../core/common';
-import { renew_what_is_shown } from '../core/cache/cache';
+import { invalidate_shown } from '../core/cache/cache';
 import { ConstantService } from '../core/shop/constant';
 import { on_resume, restart_app } from '../core/device/app';
 import { network_type, on_network_change } from '../core/device/network';
@@ -62,11 +62,11 @@ export class Watch {
     }
   }
 
-  /** Reloads the member's record, and the lists and records on screen. After a lost reply the next occasion counts. */
+  /** Reloads the member's record and what is on screen. After a lost reply, the next connection or return tries again. */
   private async renew(): Promise<void> {
     this.is_outdated = false;
     const member = this.common.signed_in && this.session.get_logged_in_user_data();
-    const [outcome, is_renewed] = await Promise.all([member, renew_what_is_shown()]);
+    const [outcome, is_renewed] = await Promise.all([member, invalidate_shown()]);
     this.is_outdated ||= outcome === 'lost' || !is_renewed;
   }
 

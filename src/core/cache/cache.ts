@@ -207,12 +207,6 @@ export function reload_what_is_shown(): void {
   }
 }
 
-/** After a while in the background: reloads what is on screen. Returns false when a reload got no reply. */
-export function renew_what_is_shown(): Promise<boolean> {
-  const all = [...lists.values(), ...records.values()] as CachedValue<unknown>[];
-  return invalidate_all(all.filter((cached) => cached.is_shown));
-}
-
 /** Returns false when a value on screen was reloaded and got no reply. */
 export async function invalidate_all(
   changed: readonly Pick<CachedValue<unknown>, 'invalidate'>[],
@@ -229,6 +223,12 @@ export function invalidate_named(beginnings: readonly string[], without_reply?: 
     changed.map(([, cached]) => cached as CachedValue<unknown>),
     without_reply,
   );
+}
+
+/** The same for everything on screen. */
+export function invalidate_shown(): Promise<boolean> {
+  const all = [...lists.values(), ...records.values()] as CachedValue<unknown>[];
+  return invalidate_all(all.filter((cached) => cached.is_shown));
 }
 
 function cached<T>(by_name: Map<string, unknown>, name: string, create: () => T): T {

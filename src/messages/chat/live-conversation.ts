@@ -100,10 +100,7 @@ export class LiveConversation {
       this.conversation = conversation;
       this.listener.joined(conversation);
     };
-    const stop_trying = this.keep_trying(async () => {
-      await this.chat.initializeTwilioChat(true);
-      await attempt();
-    });
+    const stop_trying = this.keep_trying(attempt);
     void attempt();
     return () => {
       is_left = true;

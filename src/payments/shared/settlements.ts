@@ -96,8 +96,9 @@ export class Settlements {
     if (end === 'paid') {
       if (!is_known) this.ui.show_success(done);
       this.open_payments.remove(open);
+      return false;
     }
-    if (is_known || end === 'paid') return false;
+    if (is_known) return false;
     const { text, rebate, kept } = ends[end];
     this.open_payments.change(open, { end, is_read: false });
     const lines = [reply?.message ?? '', (paid_for?.kind === 'rebate' && rebate) || text].filter(Boolean);

@@ -40,6 +40,16 @@ async function enter_number(shop: Shop, page: Page): Promise<void> {
   await page.getByRole('checkbox', { name: /I agree to this charge/ }).click();
 }
 
+/** A member is about to pay $292.60 for invoice 48213 by wallet. */
+async function choose_wallet(shop: Shop, page: Page): Promise<void> {
+  await page.addInitScript(() => localStorage.setItem('stand-in:wallet', 'apple_pay'));
+  await shop.knows('dana@example.com');
+  await shop.open();
+  await shop.go('pay-invoice?invoice_id=inv-6001');
+  await page.getByRole('radio', { name: 'Apple Pay' }).click();
+  await page.getByRole('checkbox', { name: /I agree to this charge/ }).click();
+}
+
 test('a new card pays an invoice once, and its data never leaves the card fields', async ({ shop, page }) => {
   const seen: string[] = [];
   const payments: string[] = [];
@@ -363,14 +373,23 @@ test.describe('when the reply to a payment gets lost', () => {
   });
 });
 
+test('a customer who reloads the page still reads that somebody else has paid too', async ({ shop, page }) => {
+  page.on('dialog', async (wallet) => {
+    await shop.at_counter('48213', { paid: 50 });
+    await shop.replies({ get_invoice_details: { delay: 8000, times: 1 } });
+    await wallet.accept();
+  });
+  await choose_wallet(shop, page);
+  await pay_button(page).click();
+  // The app waits for 5 s.
+  await expect(page.getByText('Thank you!')).toBeVisible();
+  await page.reload();
+  await expect(page.getByRole('alertdialog')).toContainText('If it was also paid another way');
+});
+
 test('a customer who has paid an invoice twice sees a warning until they close it', async ({ shop, page }) => {
   page.on('dialog', (wallet) => void wallet.accept());
-  await page.addInitScript(() => localStorage.setItem('stand-in:wallet', 'apple_pay'));
-  await shop.knows('dana@example.com');
-  await shop.open();
-  await shop.go('pay-invoice?invoice_id=inv-6001');
-  await page.getByRole('radio', { name: 'Apple Pay' }).click();
-  await page.getByRole('checkbox', { name: /I agree to this charge/ }).click();
+  await choose_wallet(shop, page);
   const reply = { status: 'invoice_paid_cancel', message: 'Nothing is left to pay on this invoice.' };
   await shop.replies({ pay_invoice_by_subscriber: { reply } });
   await pay_button(page).click();

@@ -122,6 +122,8 @@ export class PaymentLookup {
   private async look_for_others({ paid_for, before, due }: OpenPayment): Promise<boolean | undefined> {
     if (paid_for?.kind !== 'invoice') return true;
     const now = await this.read(paid_for, 'background').catch(() => null);
+    // A browser ends the requests of a page that closes. Then nothing below runs, and the next start looks again.
+    if (!now) await new Promise((later) => setTimeout(later, 1000));
     return now ? proofs.invoice.compare(before, now.value, due) !== 'overpaid' : undefined;
   }
 

@@ -516,12 +516,11 @@ describe('a wallet payment', () => {
     expect(news()).toEqual(['Thank you!', ...doubts.map((text) => expect.stringContaining(text) as string)]);
   });
 
-  test.each<[string, boolean, number | 'lost', string[]]>([
-    ['later', false, 50, ['If it was also paid another way']],
-    ['after a restart', true, 50, ['If it was also paid another way']],
-    ['later, or that nobody else has paid', false, 0, []],
-    ['later, or not at all', false, 'lost', []],
-  ])('is good news at once, though the shop shows only %s who else has paid', async (_when, closed, paid, doubts) => {
+  test.each<[string, number | 'lost', string[]]>([
+    ['somebody else has paid too', 50, ['If it was also paid another way']],
+    ['nobody else has paid', 0, []],
+    ['nothing, as its reply is lost', 'lost', []],
+  ])('is good news at once, though the shop shows late that %s', async (_what, paid, doubts) => {
     const app = await start_app();
     const { ask } = server;
     server.ask = async (action, send) => {
@@ -536,8 +535,6 @@ describe('a wallet payment', () => {
     void app.pay({ ...bill(), charge_wallet });
     await vi.advanceTimersByTimeAsync(6000);
     expect(said).toEqual(['Thank you!']);
-    if (closed) await start_app();
-    void settle();
     await vi.advanceTimersByTimeAsync(10_000);
     expect(said).toEqual(['Thank you!', ...doubts.map((text) => expect.stringContaining(text) as string)]);
     expect(await stores_some()).toBe(false);

@@ -149,8 +149,8 @@ export class CachedRows<Row> extends CachedValue<Row[]> {
   /** The scroll position when the user opened one of the rows. */
   scroll_position = 0;
   /**
-   * After an edit the rows may no longer end where a page of the server ends. The next request then loads all pages, so
-   * that no row is left out.
+   * After an edit, and in a reopened list, the rows may no longer end where a page of the server ends. The next request
+   * then loads all pages, so that no row is left out.
    */
   asks_for_all = false;
 
@@ -166,6 +166,16 @@ export class CachedRows<Row> extends CachedValue<Row[]> {
 
   change_row(id: unknown, edit: (row: Row) => Row, saved?: Promise<boolean>): void {
     this.change((rows) => rows.map((row) => (this.id(row) === id ? edit(row) : row)), saved);
+  }
+
+  /** Keeps only the first rows, and the number of pages that they fill. */
+  shorten(length: number): void {
+    const rows = this.rows() ?? [];
+    if (rows.length <= length) return;
+    this.rows.set(rows.slice(0, length));
+    this.more.set(true);
+    this.page = Math.ceil((length * this.page) / rows.length);
+    this.next_page = this.page + 1;
   }
 
   /** Removes a row. Returns a function that puts it back between its former neighbours. */

@@ -72,40 +72,46 @@ test('loads the next page at its end, and shows a row that is on both pages once
   expect(list.more()).toBe(false);
 });
 
-test('reopens with twenty rows and reloads every page in the background', async () => {
-  await visit_two_pages();
+test('reopens with twenty rows, and reloads only the pages that they fill', async () => {
+  await visit_four_pages();
   const again = open_list();
   expect(ids(again)).toEqual(numbers(1, 20));
   expect(server.last).toMatchObject({ page: 2, is_background_load: true });
-  await server.last.reply(page(1, 30, false));
+  await server.last.reply(page(1, 30));
   expect(ids(again)).toEqual(numbers(1, 30));
+  void again.next();
+  expect(server.last).toMatchObject({ page: 3, is_background_load: false });
 });
 
-test('leaves out no row after the reload of cached rows was lost', async () => {
-  await visit_two_pages();
+test.each(['cached', 'stale'])('leaves out no row after the reload of %s rows was lost', async (state) => {
+  await visit_four_pages();
+  if (state === 'stale') await cached_rows(whole.list).invalidate();
   const again = open_list();
   await server.last.reply(lost);
   expect(ids(again)).toEqual(numbers(1, 20));
   void again.next();
   expect(server.last).toMatchObject({ page: 3, is_background_load: true });
-  await server.last.reply(page(1, 30, false));
-  expect(ids(again)).toEqual(numbers(1, 30));
+  await server.last.reply(page(1, 45));
+  expect(ids(again)).toEqual(numbers(1, 45));
 });
 
 test('shows every row, and once the old scroll position, when the user comes back from a row', async () => {
-  await visit_two_pages();
+  await visit_four_pages();
   cached_rows(whole.list).scroll_position = 640;
   const again = new_list();
   expect(again.open()).toBe(640);
-  expect(ids(again)).toEqual(numbers(1, 30));
+  expect(ids(again)).toEqual(numbers(1, 60));
+  expect(server.last).toMatchObject({ page: 4, is_background_load: true });
   expect(again.open()).toBe(0);
 });
 
-async function visit_two_pages(): Promise<void> {
+async function visit_four_pages(): Promise<void> {
   const list = open_list();
   await server.last.reply(page(1, 15));
-  void list.next();
-  await server.last.reply(page(16, 30, false));
+  for (const first of [16, 31, 46]) {
+    void list.next();
+    await server.last.reply(page(first, first + 14));
+  }
 }
 
 test('a reload drops the pending next page, so that no page is skipped', async () => {

@@ -62,14 +62,10 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
     const cache = this.cache();
     const { scroll_position } = cache;
     cache.scroll_position = 0;
+    if (this.config().more && !scroll_position) cache.shorten(rows_at_once);
     cache.hide_stale();
-    const rows = cache.rows() ?? [];
-    if (this.config().more && !scroll_position && rows.length > rows_at_once) {
-      cache.rows.set(rows.slice(0, rows_at_once));
-      cache.more.set(true);
-    }
-    const has_rows = rows.length > 0;
-    cache.asks_for_all = has_rows;
+    const has_rows = !!cache.rows()?.length;
+    cache.asks_for_all = true;
     void (has_rows ? this.load(cache.page, true) : this.load(1, false));
     return scroll_position;
   }

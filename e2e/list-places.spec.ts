@@ -1,3 +1,5 @@
+import type { Locator } from '@playwright/test';
+
 import { expect, test } from './shop.ts';
 
 const outback = 'vehicle_profile_id=7001';
@@ -37,3 +39,37 @@ for (const [address, opens] of lists) {
     await expect.poll(async () => Math.abs(((await row.boundingBox())?.y ?? Infinity) - y)).toBeLessThan(3);
   });
 }
+
+test('a list of vehicles scrolls to the opened one again, but not after “Cancel”', async ({ shop, page }) => {
+  await shop.knows('dana@example.com');
+  await shop.open();
+  await shop.go('active-vehicles');
+  const rows = page.locator('list-rows ion-item');
+  const top_of = async (row: Locator) => Math.round((await row.boundingBox())?.y ?? Infinity);
+  await expect(rows.first()).toBeVisible();
+  await shop.settled();
+  const top = await top_of(rows.first());
+  // The last one is only on file, so the app asks what to do.
+  const on_file = rows.last();
+  for (const [row, opens] of [
+    [rows.nth(2), 'ViewVehicleDetailsPage'],
+    [on_file, 'ViewVehicleOnFileServicePage'],
+  ] as const) {
+    await row.evaluate((element) => element.scrollIntoView({ block: 'center' }));
+    const place = await top_of(row);
+    await row.click();
+    if (row === on_file) await page.getByRole('button', { name: 'View vehicle record on file' }).click();
+    await shop.shows(opens);
+    await page.goBack();
+    await expect.poll(() => top_of(row)).toBe(place);
+  }
+
+  await on_file.click();
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await shop.go('member-home');
+  await shop.shows('MemberHomePage');
+  await page.goBack();
+  await shop.shows('ActiveVehiclesPage');
+  await shop.settled();
+  expect(await top_of(rows.first())).toBe(top);
+});

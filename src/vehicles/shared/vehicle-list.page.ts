@@ -31,7 +31,7 @@ import { vehicle_lists } from './garage';
 import { Fact, VehicleFacts } from './vehicle-facts';
 import { VehicleConnections } from './vehicle-connections';
 import { Segment, vehicle_list_kinds } from './vehicle-list-kinds';
-import { VehicleRowOptions } from './vehicle-row-options';
+import { Option, VehicleRowOptions } from './vehicle-row-options';
 import { VehicleStatusLines } from './vehicle-status-lines';
 import { VehicleNavigation } from './vehicle-navigation';
 
@@ -124,15 +124,24 @@ export class VehicleListPage {
       .map((name) => this.row_options[name]);
   }
 
+  protected async run(option: Option, row: VehicleListItem): Promise<void> {
+    if (option.opens_page) await this.vehicles.save_scroll_position();
+    await option.run(row);
+  }
+
   protected open_segment(segment: Segment): Promise<boolean> {
     return this.pages.go(`/${segment.replace('_', '-')}-vehicles`);
   }
 
   protected async open(row: VehicleListItem): Promise<void> {
-    if (this.action() === 'get_subsciber_vehicle_list') await this.navigation.open_history(row.vehicle_value, 'all');
-    else if (this.kind().segment === 'not_connected') await this.navigation.open_record(row.vehicle_value);
-    else if (row.vehicle_profile_id) await this.navigation.open_vehicle(row.vehicle_profile_id);
-    else await this.open_record(row);
+    const { vehicle_value, vehicle_profile_id } = row;
+    const opens_history = this.action() === 'get_subsciber_vehicle_list';
+    const opens_record = this.kind().segment === 'not_connected';
+    if (!opens_history && !opens_record && !vehicle_profile_id) return this.open_record(row);
+    await this.vehicles.save_scroll_position();
+    if (opens_history) await this.navigation.open_history(vehicle_value, 'all');
+    else if (opens_record) await this.navigation.open_record(vehicle_value);
+    else await this.navigation.open_vehicle(vehicle_profile_id);
   }
 
   private async open_record({ vehicle_value, vehicle_id }: VehicleListItem): Promise<void> {
@@ -144,10 +153,13 @@ export class VehicleListPage {
         value: 'connect' as const,
       },
     ]);
-    if (choice === 'view') await this.navigation.open_record(vehicle_value);
-    if (choice === 'add') await this.navigation.add_vehicle(vehicle_value);
     if (choice === 'connect') {
       await this.connections.connect_record(vehicle_id, 'Create new vehicle profile', vehicle_value);
+      return;
     }
+    if (!choice) return;
+    await this.vehicles.save_scroll_position();
+    if (choice === 'view') await this.navigation.open_record(vehicle_value);
+    else await this.navigation.add_vehicle(vehicle_value);
   }
 }

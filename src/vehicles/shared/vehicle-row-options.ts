@@ -7,10 +7,12 @@ import { VehicleConnections } from './vehicle-connections';
 import type { RowOption } from './vehicle-list-kinds';
 import { VehicleNavigation } from './vehicle-navigation';
 
-interface Option {
+export interface Option {
   text: string;
   icon: string;
   color: 'light' | 'danger';
+  /** It opens a page at once, without a question. */
+  opens_page?: true;
   run: (row: VehicleListItem) => unknown;
 }
 
@@ -27,6 +29,7 @@ export class VehicleRowOptions {
       text: 'Edit',
       icon: 'pencil-simple',
       color: 'light',
+      opens_page: true,
       run: (row) => this.navigation.edit_profile(row.vehicle_profile_id),
     },
     delete: {
@@ -45,12 +48,14 @@ export class VehicleRowOptions {
       text: 'Add\nProfile',
       icon: 'plus-circle',
       color: 'light',
+      opens_page: true,
       run: () => this.navigation.add_vehicle(),
     },
     view_profile: {
       text: 'View\nProfile',
       icon: 'car-profile',
       color: 'light',
+      opens_page: true,
       run: (row) => this.navigation.open_vehicle(row.vehicle_profile_id),
     },
     disconnect: {

@@ -5,14 +5,18 @@ import { delivery } from './delivery';
 import { clear_cache } from '../cache/session-cache';
 import { UiService } from '../popups/ui';
 
-/** The outcome of an appointment request: only the reply is lost, the connection is lost too, or the shop refuses. */
-type End = 'reply lost' | 'connection lost' | 'refused' | 'fine';
+/**
+ * The outcome of an appointment request: it is lost, or only its reply, or the connection too; or the shop refuses it.
+ */
+type End = 'lost' | 'reply lost' | 'connection lost' | 'refused' | 'fine';
 
 /** A shop that takes appointments over a weak connection. */
 function shop(...ends: End[]) {
   const taken = ['tuesday'];
   const notices: string[] = [];
   const connection = { is_up: true };
+  /** The list of what the customer looks at, and what they open while a request is on its way. */
+  const opened = { list: 'list', meanwhile: 'list' };
   let sent = 0;
   const reply = (status: string, more = {}) => ({
     status,
@@ -24,10 +28,12 @@ function shop(...ends: End[]) {
   const ask = async (action: string, { day = '' }: { day?: string }) => {
     if (!connection.is_up) return reply('lost');
     if (action === 'list') return reply('success', { days: [...taken] });
+    if (action === 'other list') return reply('success', { days: ['sunday'] });
     sent++;
+    opened.list = opened.meanwhile;
     const end = ends.shift();
     if (end === 'refused') return reply('error');
-    taken.push(day);
+    if (end !== 'lost') taken.push(day);
     if (end === 'connection lost') connection.is_up = false;
     return reply(end === 'fine' ? 'success' : 'lost');
   };
@@ -38,10 +44,11 @@ function shop(...ends: End[]) {
       { provide: UiService, useValue: { show_error: say, show_success: say } },
     ],
   });
-  const config = { action: 'book', trace: { action: 'list', send: {}, ids: ({ days }: { days: string[] }) => days } };
+  const ids = ({ days }: { days: string[] }) => days;
+  const config = () => ({ action: 'book', trace: { action: opened.list, send: {}, ids } });
   /** Each attempt comes from a newly opened page. */
-  const book = (day: string) => TestBed.runInInjectionContext(() => delivery(() => config as never)).send({ day });
-  return { book, taken, notices, connection, sent: () => sent };
+  const book = (day: string) => TestBed.runInInjectionContext(() => delivery(config as never)).send({ day });
+  return { book, taken, notices, connection, opened, sent: () => sent };
 }
 
 beforeEach(clear_cache);
@@ -74,6 +81,21 @@ it('the same request from a reopened page is sent once', async () => {
   const { book, sent } = shop('fine');
   const [first, second] = await Promise.all([book('monday'), book('monday')]);
   expect([first.ok, second.ok, sent()]).toEqual([true, true, 1]);
+});
+
+it('a second request is sent once and not taken for the first, though both are on their way', async () => {
+  const { book, taken, sent } = shop('fine', 'lost');
+  const [monday, friday] = [book('monday'), book('friday')];
+  expect(await monday).toMatchObject({ ok: true });
+  const again = book('friday');
+  expect([(await friday).ok, (await again).ok, sent()]).toEqual([false, false, 2]);
+  expect(taken).toEqual(['tuesday', 'monday']);
+});
+
+it('a lost request isn’t found in the list of something that was opened meanwhile', async () => {
+  const { book, opened } = shop('lost');
+  opened.meanwhile = 'other list';
+  expect(await book('monday')).toMatchObject({ ok: false, status: 'lost' });
 });
 
 it('a refusal counts, and nothing is sent while the server’s list can’t be loaded', async () => {

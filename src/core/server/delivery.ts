@@ -25,8 +25,9 @@ interface DeliveryConfig<A extends keyof Actions, L extends keyof Actions> {
  * The server's reply. When the reply was lost, but the app has found the new thing on the server, that is a success
  * too: `arrived` is its id, `message` tells the customer, and the action's own fields are missing.
  */
-export type Delivered<A extends keyof Actions> = Reply &
-  Partial<Actions[A]['reply']> & { ok: boolean; here: boolean; arrived?: string };
+export type Delivered<A extends keyof Actions> = Outcome<A> & { here: boolean };
+
+type Outcome<A extends keyof Actions> = Reply & Partial<Actions[A]['reply']> & { ok: boolean; arrived?: string };
 
 /** An attempt whose outcome is unknown. It is stored in the cache, so it outlives its page. */
 interface Attempt {
@@ -38,11 +39,10 @@ interface Attempt {
 /** A pending request. It outlives its page, too. */
 interface Sending<A extends keyof Actions> {
   sent: string;
-  reply: Promise<Delivered<A>>;
+  reply: Promise<Outcome<A>>;
 }
 
 interface Seen {
-  here: boolean;
   ids?: readonly string[];
   is_lost?: boolean;
 }
@@ -77,7 +77,9 @@ class Delivery<A extends keyof Actions, L extends keyof Actions> {
 
   /** Loads the server's list while the customer fills in the form, so that `send` needn't wait for it. */
   prepare(): void {
-    this.before = this.look();
+    const config = this.get_config();
+    // A pending request may add to the list.
+    this.before = pending_of(config)()?.length ? undefined : this.look(config);
   }
 
   /**
@@ -85,72 +87,84 @@ class Delivery<A extends keyof Actions, L extends keyof Actions> {
    * left the page, reopened it and submits the same again, the caller gets the reply to the pending request.
    */
   async send(send: Actions[A]['send'], options: AskOptions = {}): Promise<Delivered<A>> {
-    const { action, trace, same = (all) => all } = this.get_config();
+    // Read once: until the reply the user may open something for which the settings differ.
+    const config = this.get_config();
+    const { same = (all) => all } = config;
+    const { page_number } = this.common;
     const sent = JSON.stringify(same(send));
-    const name = `${action}/${JSON.stringify(trace?.send)}`;
-    const sending = cached_value<Sending<A>>(`sending/${name}`).value;
-    const in_progress = sending();
-    if (in_progress?.sent === sent) {
-      const { page_number } = this.common;
-      const reply = await in_progress.reply;
-      return { ...reply, here: page_number === this.common.page_number };
+    const pending = pending_of<A>(config);
+    const others = pending() ?? [];
+    let sending = others.find((other) => other.sent === sent);
+    if (!sending) {
+      sending = { sent, reply: this.send_after(others, config, send, sent, options) };
+      pending.set([...others, sending]);
     }
-    const reply = this.send_now(send, sent, cached_value<Attempt>(`attempt/${name}`), options);
-    sending.set({ sent, reply });
     try {
-      return await reply;
+      return { ...(await sending.reply), here: page_number === this.common.page_number };
     } finally {
-      sending.set(null);
+      pending.update((all) => all!.filter((other) => other !== sending));
     }
   }
 
-  private async send_now(
+  private async send_after(
+    others: readonly Sending<A>[],
+    config: DeliveryConfig<A, L>,
     send: Actions[A]['send'],
     sent: string,
-    last_attempt: CachedValue<Attempt>,
     options: AskOptions,
-  ): Promise<Delivered<A>> {
-    const { action } = this.get_config();
+  ): Promise<Outcome<A>> {
+    const { session_number } = this.common;
+    const last_attempt = cached_value<Attempt>(`attempt/${name_of(config)}`);
+    const prepared = others.length ? undefined : this.before;
+    this.before = undefined;
+    // The server's list doesn't say which of two pending requests has arrived.
+    if (config.trace) await Promise.allSettled(others.map(({ reply }) => reply));
     const attempt = last_attempt.value();
 
-    let seen = attempt ? undefined : await this.before;
-    if (!seen || seen.is_lost) seen = await this.look('save');
-    this.before = undefined;
-    if (seen.is_lost) return { status: 'lost', message: '', ok: false, here: seen.here };
+    let seen = attempt ? undefined : await prepared;
+    if (!seen || seen.is_lost) seen = await this.look(config, 'save');
+    if (session_number !== this.common.session_number) return { status: 'left', message: '', ok: false };
+    if (seen.is_lost) return { status: 'lost', message: '', ok: false };
     const earlier = find_new_id(seen, attempt);
-    if (earlier && attempt?.sent === sent) return this.arrive(last_attempt, earlier, seen.here);
+    if (earlier && attempt?.sent === sent) return this.arrive(last_attempt, earlier);
     if (earlier) this.ui.show_success(notices.earlier);
 
     const before = (!earlier && attempt?.before) || seen.ids;
     last_attempt.value.set(before ? { sent, before } : null);
-    const reply = await this.api.ask(action, send, { kind: 'save', ...options, handles_loss: true });
+    const reply = await this.api.ask(config.action, send, { kind: 'save', ...options, handles_loss: true });
     const has_doubts = reply.status === 'lost' || (attempt?.sent === sent && is_refusal(reply));
     if (has_doubts) {
-      const now = await this.look();
-      const here = reply.here && now.here;
+      const now = await this.look(config);
       const arrived = find_new_id(now, last_attempt.value());
-      if (arrived) return this.arrive(last_attempt, arrived, here);
+      if (arrived) return this.arrive(last_attempt, arrived);
       if (reply.status === 'lost') {
         this.ui.show_error(notices[!before ? 'unknown' : now.ids ? 'missing' : 'unsure']);
-        return { ...reply, here };
+        return reply;
       }
     }
     last_attempt.value.set(null);
     return reply;
   }
 
-  private arrive(last_attempt: CachedValue<Attempt>, arrived: string, here: boolean): Delivered<A> {
+  private arrive(last_attempt: CachedValue<Attempt>, arrived: string): Outcome<A> {
     last_attempt.value.set(null);
-    return { status: 'success', message: notices.arrived, ok: true, here, arrived };
+    return { status: 'success', message: notices.arrived, ok: true, arrived };
   }
 
-  private async look(kind: 'save' | 'background' = 'background'): Promise<Seen> {
-    const { trace } = this.get_config();
-    if (!trace) return { here: true };
+  private async look({ trace }: DeliveryConfig<A, L>, kind: 'save' | 'background' = 'background'): Promise<Seen> {
+    if (!trace) return {};
     const reply = await this.api.ask(trace.action, trace.send, { kind, handles: 'refusals' });
-    const { here } = reply;
-    return reply.ok ? { here, ids: trace.ids(reply).map(String) } : { here, is_lost: reply.status === 'lost' };
+    return reply.ok ? { ids: trace.ids(reply).map(String) } : { is_lost: reply.status === 'lost' };
   }
+}
+
+function name_of({ action, trace }: { action: string; trace?: { send: unknown } | undefined }): string {
+  return `${action}/${JSON.stringify(trace?.send)}`;
+}
+
+/** The pending requests that add to the same list, oldest first. */
+function pending_of<A extends keyof Actions>(config: Parameters<typeof name_of>[0]) {
+  return cached_value<Sending<A>[]>(`sending/${name_of(config)}`).value;
 }
 
 /** The id of something that was added to the server's list since the attempt. */

@@ -1,3 +1,4 @@
+import { in_days, iso, slashed } from '../platform/dates.ts';
 import {
   choose_time,
   enter_contact,
@@ -54,7 +55,7 @@ test('a guest’s request survives a refusal, a lost request and a navigation', 
 
 test('a member requests a visit, though the vehicles and the settings don’t load at first', async ({ shop, page }) => {
   await shop.knows('dana@example.com');
-  const day = (from_now: number) => new Date(Date.now() + from_now * 86_400_000).toISOString().slice(0, 10);
+  const day = (from_now: number) => iso(in_days(from_now));
   const app_settings_data = {
     my_locations: [{ name: 'At home' }],
     appt_start_date: day(2),
@@ -80,7 +81,7 @@ test('a member requests a visit, though the vehicles and the settings don’t lo
   await expect(page.getByText('Loading')).toBeAttached();
   await plan_visit(page);
   // The first day that isn't closed.
-  const shown_day = day(4).replace(/(.+)-(.+)-(.+)/, '$2/$3/$1');
+  const shown_day = slashed(in_days(4));
   await press(page, 'Next');
   await expect(page.getByLabel('Date')).toHaveValue(shown_day);
   await expect(page.getByText('2014/ Honda/Fit')).toBeVisible();

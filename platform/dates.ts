@@ -1,9 +1,15 @@
 /** Sample dates are relative to today, so they never look outdated. */
 
-const day = 24 * 60 * 60 * 1000;
-
+/** Some days have 23 or 25 hours. */
 export function in_days(count: number): Date {
-  return new Date(Date.now() + count * day);
+  const date = new Date();
+  date.setDate(date.getDate() + count);
+  return date;
+}
+
+/** Takes a day such as "2027-01-31". JavaScript reads it in UTC, where every day has 24 hours. */
+export function days_since(day: string): number {
+  return (Date.parse(iso(in_days(0))) - Date.parse(day)) / (24 * 60 * 60 * 1000);
 }
 
 /** "01/31/2027" */

@@ -1,10 +1,10 @@
+import { days_since } from '../dates.ts';
 import type { CarProfile } from '../samples/cars.ts';
 
 /** Today's mileage, estimated from the last reading and the daily miles; 0 if one of them is missing. */
 export function miles_today({ mileage, mileage_day, daily_miles }: CarProfile): number {
   if (!mileage || !daily_miles) return 0;
-  const days = Math.floor((Date.now() - new Date(mileage_day).getTime()) / (24 * 60 * 60 * 1000));
-  return mileage + days * daily_miles;
+  return mileage + days_since(mileage_day) * daily_miles;
 }
 
 export function miles(count: number): string {

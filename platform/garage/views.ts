@@ -4,6 +4,7 @@ import type {
   VehicleProfile,
   VehicleServiceStatus,
 } from '../../src/vehicles/actions.ts';
+import { read_day } from '../../src/core/text/days.ts';
 import { in_days, slashed, written } from '../dates.ts';
 import type { CarOnFile, CarProfile } from '../samples/cars.ts';
 import { autoservices } from '../samples/service-items.ts';
@@ -88,7 +89,7 @@ export function vehicle_profile(member: Member, profile: CarProfile): VehiclePro
   const { reminders } = profile;
   const today = miles_today(profile);
   const passed = (mileage: string) => !!mileage && today > read_miles(mileage);
-  const is_over = (day: string | null) => !!day && !day.startsWith('0000') && new Date(day) < in_days(0);
+  const is_over = (day: string | null) => !!day && !day.startsWith('0000') && read_day(day)! < in_days(0);
   return {
     vehicle_profile_id: profile.id,
     vehicle_year: profile.year,
@@ -115,7 +116,7 @@ export function vehicle_profile(member: Member, profile: CarProfile): VehiclePro
     est_miles: miles(today),
     daily_miles: miles(profile.daily_miles),
     mileage: miles(profile.mileage),
-    mileage_updated_date: profile.mileage ? slashed(new Date(profile.mileage_day)) : '',
+    mileage_updated_date: profile.mileage ? slashed(read_day(profile.mileage_day)!) : '',
     ...reminders,
     ...star_offers(profile),
     is_show_oil_change_notice: passed(reminders.oil_change),

@@ -7,11 +7,12 @@ import type { Shop } from '../samples/shops.ts';
 import { appointments_of } from './appointments.ts';
 import { earn } from './rewards.ts';
 
-const days_ahead = Array.from({ length: 60 }, (_day, at) => in_days(at + 1));
+const days_ahead = 60;
 
 /** Customers can leave a key on any day. Otherwise the shop is closed on Sundays and on a holiday. */
 function closed_days(after_hours: boolean): Date[] {
-  return after_hours ? [] : [in_days(3), ...days_ahead.filter((day) => day.getDay() === 0)];
+  const days = Array.from({ length: days_ahead }, (_day, at) => in_days(at + 1));
+  return after_hours ? [] : [in_days(3), ...days.filter((day) => day.getDay() === 0)];
 }
 
 const usual_places = ['At home', 'At work, I need a ride', 'In your waiting room', "I'll drop off after hours*"];
@@ -24,8 +25,8 @@ function settings(after_hours: boolean, { places_to_wait: places = usual_places 
     drop_off_instruction: after_hours
       ? 'Put the form and the key into an envelope, and that into the box by the door.'
       : '',
-    appt_start_date: iso(days_ahead[0]!),
-    appt_end_date: iso(days_ahead.at(-1)!),
+    appt_start_date: iso(in_days(1)),
+    appt_end_date: iso(in_days(days_ahead)),
     exclude_appt_date_final_array: closed_days(after_hours).map(iso),
   };
 }

@@ -6,6 +6,8 @@ import { of_session, secrets, Stored } from './stored-values';
 @Service()
 export class ApplicationStorageService {
   private readonly values = new Map<keyof Stored, unknown>();
+  /** How often each value was saved or removed. */
+  private readonly saves = new Map<keyof Stored, number>();
   private readonly plain = device_store('plain');
   private readonly secret = device_store('secret');
   /** Operations run in the order in which they were started. */
@@ -14,8 +16,11 @@ export class ApplicationStorageService {
   /** Returns null when there is no value, and never fails. */
   async get<K extends keyof Stored>(key: K): Promise<Stored[K] | null> {
     if (this.values.has(key)) return this.values.get(key) as Stored[K];
+    const saves = this.saves.get(key);
     try {
       const text = await this.in_turn(() => this.store_of(key).get(key));
+      // The text is older than what was saved meanwhile.
+      if (saves !== this.saves.get(key)) return this.loaded(key);
       const value = text === null ? null : (JSON.parse(text) as Stored[K] | 'null');
       if (value === null || value === 'null') return null;
       this.values.set(key, value);
@@ -33,6 +38,7 @@ export class ApplicationStorageService {
   /** Stores the value; an empty one (false, 0, "", null) removes the key. */
   save<K extends keyof Stored>(key: K, value: Stored[K] | null): void {
     const store = this.store_of(key);
+    this.saves.set(key, (this.saves.get(key) ?? 0) + 1);
     if (value) this.values.set(key, value);
     else this.values.delete(key);
     this.in_turn(() => (value ? store.set(key, JSON.stringify(value)) : store.remove(key))).catch((error: unknown) =>

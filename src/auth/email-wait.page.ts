@@ -27,7 +27,9 @@ import { Verification, VerificationName, verifications } from './verifications';
             Go ahead! Check your inbox now to verify <span class="strong">{{ email }}</span>
           </p>
         </div>
-        <ion-button expand="block" [run]="() => check_user_verified()">Click HERE after email verified</ion-button>
+        <ion-button expand="block" class="long" [run]="() => check_user_verified()"
+          >Click HERE after email verified</ion-button
+        >
         <ion-button expand="block" fill="clear" [run]="() => dont_received_email_popup()"
           >Didn't receive email?</ion-button
         >

@@ -232,8 +232,9 @@ const redirects = [
 for (const part of in_parts(redirects, 10)) {
   test(`the browser’s back button leads past ${part[0]!} and others that open another page`, async ({ shop, page }) => {
     for (const address of part) {
-      await shop.go('faq');
-      await shop.shows('FaqPage');
+      await shop.go('activate-code');
+      await shop.shows('ActivateCodePage');
+      await page.getByLabel('Promo Code').fill('WINTER10');
       await shop.settled();
       // The customer has been at the address before it led to another page.
       await page.evaluate((hash) => {
@@ -247,8 +248,8 @@ for (const part of in_parts(redirects, 10)) {
       await expect(page, address).not.toHaveURL(({ hash }) => [`#/${address}`, '#/a-later-page'].includes(hash));
       await shop.settled();
       await page.goBack();
-      await expect(page, address).toHaveURL(/faq$/);
-      await shop.shows('FaqPage');
+      await expect(page, address).toHaveURL(/activate-code$/);
+      await shop.shows('ActivateCodePage');
     }
   });
 }

@@ -76,10 +76,13 @@ export class Pages {
       this.is_return = !!event.restoredState;
       if (event.navigationTrigger !== 'imperative') this.is_unused = true;
     });
-    // A segment bar changes before the click. A touch alone isn't use: it may begin a scroll.
-    for (const use of ['ionChange', 'click', 'keydown']) {
-      document.addEventListener(use, () => (this.is_unused = false), { capture: true });
-    }
+    const use = () => (this.is_unused = false);
+    // A touch alone isn't use: it may begin a scroll.
+    document.addEventListener('click', use, { capture: true });
+    document.addEventListener('keydown', use, { capture: true });
+    // A segment bar changes before the click. A field also reports a change when its page closes.
+    const change = ({ target }: Event) => (target as Element).matches('ion-segment') && use();
+    document.addEventListener('ionChange', change, { capture: true });
   }
 
   /**

@@ -29,6 +29,9 @@ import { GiftCodeEvent } from './gift-code-event';
 import { gift_code_record } from './gift-code-record';
 import { code_list_page, Friend, GiftCodes } from './gift-codes';
 
+/** Its entries have no ids. */
+const history_of = (id: string) => list_of<GiftCodeHistoryItem>(`gift_code_history/${id}`, () => '');
+
 /** A gift code with its history, and buttons to share it. */
 @Component({
   selector: 'app-gift-code-detail',
@@ -63,8 +66,7 @@ export class GiftCodePage implements OnInit {
   protected readonly in_signup = this.context.opened_from === 'signup';
   protected readonly code = gift_code_record(this.voucher_code_id);
   protected readonly history = cached_list(() => ({
-    // Its entries have no ids.
-    list: list_of<GiftCodeHistoryItem>(`gift_code_history/${this.voucher_code_id()}`, () => ''),
+    list: history_of(this.voucher_code_id()),
     action: 'get_gift_code_history',
     send: { voucher_code_id: this.voucher_code_id() },
     rows: 'gift_code_history_data',

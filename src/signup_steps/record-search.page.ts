@@ -38,6 +38,8 @@ const words = {
   menu: { title: 'Connect To Account', back: 'Cancel', ...by_name },
 };
 
+const matches_of = (name: string) => list_of<CustomerMatch>(name, (record) => record.cust_id);
+
 /** Finds the member among the shop's customers. In the sign-up, the server first searches by the member's own data. */
 @Component({
   selector: 'app-connect-customer-step1',
@@ -71,7 +73,7 @@ export class RecordSearchPage implements OnInit {
     };
     const searches = this.is_open && (by_member || last_name);
     return {
-      list: list_of<CustomerMatch>(searches ? `customers/${last_name}` : '', (record) => record.cust_id),
+      list: matches_of(searches ? `customers/${last_name}` : ''),
       action: 'get_customer_list',
       send: { search_data: this.api.addDeviceIdOsType(search_data) },
       rows: 'customer_list',

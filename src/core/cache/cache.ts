@@ -14,7 +14,10 @@ export interface ListOf<Row> {
   id: (row: Row) => unknown;
 }
 
-/** Declare each list once. All code that shows or changes the list uses that declaration. */
+/**
+ * Declare each list once. All code that shows or changes the list uses that declaration. Write `id` outside of the page's
+ * class: the cache keeps it, and with it everything that it can reach.
+ */
 export function list_of<Row extends { id: unknown }>(name: string): ListOf<Row>;
 export function list_of<Row>(name: string, id: (row: Row) => unknown): ListOf<Row>;
 export function list_of<Row>(name: string, id = (row: Row) => (row as { id: unknown }).id): ListOf<Row> {

@@ -20,7 +20,7 @@ export class ApplicationStorageService {
     try {
       const text = await this.in_turn(() => this.store_of(key).get(key));
       // The text is older than what was saved meanwhile.
-      if (saves !== this.saves.get(key)) return this.loaded(key);
+      if (saves !== this.saves.get(key)) return await this.get(key);
       const value = text === null ? null : (JSON.parse(text) as Stored[K] | 'null');
       if (value === null || value === 'null') return null;
       this.values.set(key, value);

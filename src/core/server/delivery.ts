@@ -115,7 +115,7 @@ class Delivery<A extends keyof Actions, L extends keyof Actions> {
   ): Promise<Outcome<A>> {
     const { session_number } = this.common;
     const last_attempt = cached_value<Attempt>(`attempt/${name_of(config)}`);
-    const prepared = others.length ? undefined : this.before;
+    const prepared = this.before;
     this.before = undefined;
     // The server's list doesn't say which of two pending requests has arrived.
     if (config.trace) await Promise.allSettled(others.map(({ reply }) => reply));

@@ -22,7 +22,7 @@ import { RecordConnection } from './record-connection';
     <step-page title="Record On File" back="Profile" [refresh]="reload">
       <ng-container *record="let customer of customer">
         <div class="section top-module-class stack">
-          <h1 class="question">{{ customer.strCandidateFullName }}</h1>
+          <h2 class="question">{{ customer.strCandidateFullName }}</h2>
           <p class="small quiet">
             Candidate ID <b class="strong">{{ customer.lCandidateExtID }}</b>
             @if (customer.updated_date || customer.added_date; as updated) {

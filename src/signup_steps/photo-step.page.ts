@@ -15,7 +15,7 @@ import { step_context } from './shared/step-context';
   template: `
     <member-step next_label="Continue" [context]="context" [next]="context.go_on" [ready]="!!common.profile_img">
       <div class="section">
-        <h1 class="question">Add A Photo To Your Profile</h1>
+        <h2 class="question">Add A Photo To Your Profile</h2>
         <p class="small quiet">This is a great place for a selfie!</p>
         <photo-plate outline="selfie" [photo]="common.profile_img" (tapped)="choose()" />
       </div>

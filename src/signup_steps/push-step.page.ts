@@ -27,7 +27,7 @@ import { step_context } from './shared/step-context';
       [ready]="in_signup || common.isPushEnabled"
     >
       <div class="section">
-        <h1 class="question">Don't Miss Alerts!</h1>
+        <h2 class="question">Don't Miss Alerts!</h2>
         <p class="quiet">
           {{ in_signup ? 'Confirm that push notifications are enabled' : 'Enable push notifications.' }}
         </p>

@@ -32,7 +32,7 @@ import { RecordSearch, RecordSearchReturn } from './shared/record-search';
       @if (record) {
         <div class="section form">
           <div>
-            <h1 class="list-head">VERIFY YOUR PHONE NUMBER ON FILE</h1>
+            <h2 class="list-head">VERIFY YOUR PHONE NUMBER ON FILE</h2>
             <p class="question">...for {{ record.cust_name }}</p>
             @if (record.last_visited) {
               <p class="quiet">Last Visited on {{ record.last_visited }}</p>

@@ -21,7 +21,7 @@ import { step_context } from './shared/step-context';
     <member-step back="" next_label="Go To Profile" [next_is_main]="false" [context]="context" [next]="context.go_on">
       @let shop = common.shop_info;
       <div class="section top-module-class letter">
-        <h1 class="question">{{ welcome(common.first_name) }}</h1>
+        <h2 class="question">{{ welcome(common.first_name) }}</h2>
         <p>
           Thanks for creating a new account. I hope our online garage adds enjoyment to your vehicle ownership
           experience.

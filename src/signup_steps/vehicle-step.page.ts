@@ -17,7 +17,7 @@ import { step_context } from './shared/step-context';
   template: `
     <member-step [context]="context">
       <div class="section">
-        <h1 class="question">Manage All Your Vehicles In One Place!</h1>
+        <h2 class="question">Manage All Your Vehicles In One Place!</h2>
         <p class="quiet">Try adding one of your vehicles.</p>
       </div>
       <ion-list>

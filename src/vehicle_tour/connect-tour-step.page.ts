@@ -16,7 +16,7 @@ import { vehicle_tour } from './shared/vehicle-tour';
   template: `
     <tour-step [vehicle]="vehicle" [tour]="tour" [save]="connect" [ready]="!!chosen()">
       <one-of head="CHOOSE ONE OF THESE VEHICLES ON FILE" [choices]="records()" [(chosen)]="chosen">
-        <h1 class="question">Connect Profile To Vehicle On File</h1>
+        <h2 class="question">Connect Profile To Vehicle On File</h2>
       </one-of>
     </tour-step>
   `,

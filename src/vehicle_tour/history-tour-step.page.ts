@@ -20,7 +20,7 @@ import { vehicle_tour } from './shared/vehicle-tour';
   template: `
     <tour-step [vehicle]="vehicle" [tour]="tour" [needs_record]="false">
       <div class="section">
-        <h1 class="question">Track Your Service History</h1>
+        <h2 class="question">Track Your Service History</h2>
         <p class="small quiet">
           For the convenience of managing your service records try manually adding a service record of a time when you
           serviced this vehicle yourself or at another shop.

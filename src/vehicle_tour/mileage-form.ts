@@ -16,7 +16,7 @@ import type { MileageDraft } from './mileage-draft';
   template: `
     @let entries = draft().entries;
     <div class="section" [class.top-module-class]="!in_tour()">
-      <h1 [class]="in_tour() ? 'question' : 'card-title'">Current Odometer Mileage</h1>
+      <h2 [class]="in_tour() ? 'question' : 'card-title'">Current Odometer Mileage</h2>
       <p class="small quiet">PLEASE PROVIDE CURRENT ODOMETER READING FOR YOUR VEHICLE.</p>
       <ion-input
         class="odometer"

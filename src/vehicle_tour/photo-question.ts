@@ -9,7 +9,7 @@ import { VehiclePhotos } from '../vehicles/shared/vehicle-photos';
   selector: 'photo-question',
   imports: [PhotoPlate],
   template: `
-    <h1 class="question">Add A Photo Of Your Ride</h1>
+    <h2 class="question">Add A Photo Of Your Ride</h2>
     <p class="small quiet">Simply take a picture with your phone and upload</p>
     <photo-plate outline="viewfinder" [photo]="vehicle()?.vehicle_profile_img" (tapped)="choose()" />
   `,

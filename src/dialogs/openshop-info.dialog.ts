@@ -19,7 +19,9 @@ import { ShopLogo } from '../core/views/shop-logo';
       <shop-logo place="loading_page" />
       <ion-button class="menu-phone flush" fill="clear" [href]="'tel:' + shop.phone">{{ shop.phone }}</ion-button>
       <address class="small">
-        <b class="strong">{{ shop.shop_name }}</b><br />{{ shop.address }}<br />{{ shop.city }}, {{ shop.state }}
+        <b class="strong" role="heading" aria-level="1">{{ shop.shop_name }}</b><br />{{ shop.address }}<br />{{
+          shop.city
+        }}, {{ shop.state }}
         {{ shop.zip }}
       </address>
       @if (shop.landing_page) {

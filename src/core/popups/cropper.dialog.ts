@@ -15,7 +15,7 @@ import { EmptyState } from '../views/empty-state';
   selector: 'app-cropper-popup',
   imports: [AppSheet, EmptyState, ImageCropperComponent, IonButton, IonButtons, IonIcon],
   template: `
-    <app-sheet>
+    <app-sheet name="Crop Photo">
       <ion-buttons title-end slot="end">
         <ion-button fill="solid" [disabled]="!is_ready()" (click)="finish()">
           <ion-icon name="crop" aria-hidden="true" slot="start" />Crop

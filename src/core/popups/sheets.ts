@@ -3,6 +3,7 @@ import type { ModalOptions } from '@ionic/angular';
 
 import { close_menu } from '../pages/close-menu';
 import { CommonService } from '../common';
+import { first_heading, heading_text } from '../views/heading';
 
 /**
  * The layout of a dialog. "fixed" closes only through its own buttons; "lasting" does so too, and stays when the page
@@ -34,6 +35,13 @@ const layouts: Record<Exclude<Layout, 'sheet' | 'popover'>, Partial<ModalOptions
   full: {},
   zoom: { cssClass: 'zoom' },
 };
+
+/** Names a dialog for screen readers. The framework reads a name only when it creates the sheet, before the heading. */
+function name_by_heading(element: HTMLElement): void {
+  const heading = first_heading(element);
+  const dialog = element.shadowRoot?.querySelector('[role="dialog"]') ?? element;
+  if (heading) dialog.setAttribute('aria-label', heading_text(heading));
+}
 
 /** The sheet that contains a dialog. */
 export class OpenSheet {
@@ -112,6 +120,12 @@ export class Sheets {
       if (layout !== 'lasting' && !this.openModelArray.includes(entry)) {
         element.remove();
         return undefined;
+      }
+      for (const event of ['ionModalWillPresent', 'ionPopoverWillPresent']) {
+        element.addEventListener(event, () => name_by_heading(element));
+      }
+      if (layout === 'sheet') {
+        element.addEventListener('keydown', ({ key }: KeyboardEvent) => key === 'Escape' && void element.dismiss());
       }
       await element.present();
       return (await element.onDidDismiss<AnswerOf<C>>()).data;

@@ -9,7 +9,7 @@ const largest = 5;
   selector: 'app-view-image',
   imports: [AppSheet],
   template: `
-    <app-sheet>
+    <app-sheet name="Picture">
       @if (image_url()) {
         <div #frame class="view-image" (touchstart)="start_pinch($event)" (touchmove)="pinch($event)">
           <button type="button" aria-label="Enlarge, or show the whole picture" (click)="toggle($event)">

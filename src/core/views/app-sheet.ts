@@ -43,7 +43,13 @@ import { Refresh } from './refresh.directive';
             <ion-icon name="x" aria-hidden="true" slot="icon-only" />
           </ion-button>
         </ion-buttons>
-        <ion-title size="small" role="heading" aria-level="1">{{ title() }}</ion-title>
+        <ion-title
+          size="small"
+          aria-level="1"
+          [attr.role]="title() || name() ? 'heading' : null"
+          [attr.aria-label]="name() || null"
+          >{{ title() }}</ion-title
+        >
         <ng-content select="[title-end]" />
       </ion-toolbar>
       <ng-content select="[header]" />
@@ -61,6 +67,8 @@ import { Refresh } from './refresh.directive';
 })
 export class AppSheet implements Frame {
   readonly title = input('');
+  /** What screen readers call a dialog that shows neither a title nor a heading. */
+  readonly name = input('');
   /** Style classes of the content, such as "on-cover". */
   readonly look = input('');
   /** Reloads the dialog's data when the user pulls it down. Without a function they can't pull. */

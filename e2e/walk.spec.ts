@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 
 import { expect_accessible } from './accessible.ts';
 import { expect_own_look, forget_earlier_pages } from './first-look.ts';
+import { settings } from '../src/settings.ts';
 import { expect, test } from './shop.ts';
 import { dialogs_of, in_parts, inputs, pages_of, visitors } from './tables.ts';
 
@@ -18,6 +19,15 @@ async function expect_whole_labels(page: Page, where: string): Promise<void> {
   for (const height of heights) expect.soft(height, where).toBeLessThan(40);
 }
 
+/** The page's only first heading is the title of the document, and the focus is on a heading or on a field. */
+async function expect_announced(page: Page, where: string): Promise<void> {
+  const heading = await page.locator('#mainContent').getByRole('heading', { level: 1 }).allTextContents();
+  expect.soft(heading, where).toHaveLength(1);
+  const title = where.endsWith('-home') ? settings.shop_name : `${(heading[0] ?? '').trim()} – ${settings.shop_name}`;
+  await expect.soft(page, where).toHaveTitle(title);
+  await expect.soft(page.locator('#mainContent :is(h1, h2, [role="heading"], input):focus'), where).toHaveCount(1);
+}
+
 for (const who of visitors) {
   for (const part of in_parts(pages_of[who], 15)) {
     test(`a ${who} can open ${part[0]!.path} to ${part.at(-1)!.path}`, async ({ shop, page }) => {
@@ -32,6 +42,7 @@ for (const who of visitors) {
         await shop.settled();
         await expect_own_look(page, row.path);
         await expect_whole_labels(page, row.path);
+        await expect_announced(page, row.path);
         await expect_accessible(page, row.path);
       }
     });
@@ -47,12 +58,15 @@ for (const who of visitors) {
         await opener.focus();
         await shop.raise(event, inputs[event] as never);
         const dialog = page.locator('ion-modal, ion-popover').last();
-        await expect(dialog, name).toBeVisible();
+        await expect(page.getByRole('dialog', { name: /./ }), name).toBeVisible();
         await shop.settled();
         await expect_accessible(page, name);
-        if (layout === 'popover') await page.keyboard.press('Escape');
+        const content = page.locator('#mainContent');
+        await expect(content, name).toHaveAttribute('aria-hidden', 'true');
+        if (['sheet', 'popover', undefined].includes(layout)) await page.keyboard.press('Escape');
         else await dialog.getByRole('button', { name: /^(Close|Let me skip this warning)$/ }).click();
         await expect(page.locator('ion-modal, ion-popover'), name).toHaveCount(0);
+        await expect(content, name).not.toHaveAttribute('aria-hidden');
         await expect(opener, name).toBeFocused();
       }
     });

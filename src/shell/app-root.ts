@@ -1,5 +1,5 @@
 import { NgComponentOutlet } from '@angular/common';
-import { Component, inject, Injector } from '@angular/core';
+import { afterNextRender, Component, ElementRef, inject, Injector, viewChild } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
 import starFill from '@phosphor-icons/core/fill/star-fill.svg';
@@ -13,6 +13,7 @@ import { Pages } from '../core/pages/pages';
 import { connection_lost, UiService } from '../core/popups/ui';
 import { mark_lost_pictures } from './lost-pictures';
 import { Menus } from './menus/menus';
+import { PageHeading } from './page-heading';
 import { can_load_ahead } from './quiet';
 import { Splash } from './splash';
 import { StartUp } from './start-up';
@@ -26,6 +27,7 @@ import { set_style_hooks } from './style-hooks';
     <ion-app>
       <ng-container [ngComponentOutlet]="menus.component() ?? null" />
       <div
+        #content
         id="mainContent"
         [class.animated]="pages.animated()"
         [attr.data-page]="common.current_page_name"
@@ -50,7 +52,9 @@ export class AppRoot {
   protected readonly common = inject(CommonService);
   private readonly injector = inject(Injector);
   protected readonly connection_lost = connection_lost;
+  private readonly content = viewChild.required<ElementRef<HTMLElement>>('content');
   protected readonly menus = inject(Menus);
+  private readonly page_heading = inject(PageHeading);
   private readonly page_rows = inject(PageRows);
   protected readonly pages = inject(Pages);
   private readonly start_up = inject(StartUp);
@@ -60,6 +64,7 @@ export class AppRoot {
     use_icons({ 'star-fill': starFill, 'x-circle': xCircle });
     mark_lost_pictures();
     set_style_hooks();
+    afterNextRender(() => this.page_heading.follow(this.content().nativeElement));
     void this.start();
   }
 

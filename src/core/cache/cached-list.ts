@@ -217,7 +217,10 @@ class PageList<A extends keyof Actions, F extends RowsField<A>> extends CachedLi
     }
   }
 
-  private scroller(): Promise<HTMLElement> {
-    return (this.element.closest('ion-content') ?? this.element.querySelector('ion-content'))!.getScrollElement();
+  private async scroller(): Promise<HTMLElement> {
+    const content = (this.element.closest('ion-content') ?? this.element.querySelector('ion-content'))!;
+    const scroller = await content.getScrollElement();
+    // On a very low screen the whole page scrolls.
+    return getComputedStyle(scroller).overflowY === 'visible' ? content.closest<HTMLElement>('.ion-page')! : scroller;
   }
 }

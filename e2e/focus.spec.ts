@@ -44,7 +44,7 @@ test('after a side menu and its dialog have closed, the focus is on the menu’s
   await expect(button).toBeFocused();
 });
 
-test('a page that opens under dialogs and a question can be read when they have closed', async ({ shop, page }) => {
+test('a page that opens under dialogs can be read when they have closed', async ({ shop, page }) => {
   await shop.knows('dana@example.com');
   await start_animated(page, 'member-home');
   await shop.raise('OPEN_MODEL:termsService');
@@ -55,4 +55,18 @@ test('a page that opens under dialogs and a question can be read when they have 
   await shop.go('profile');
   await expect(page.getByRole('heading', { name: 'Profile', level: 1 })).toBeFocused();
   await expect(page).toHaveTitle(/^Profile – /);
+});
+
+test('a dialog that opens by itself leaves the page where the customer was reading', async ({ shop, page }) => {
+  await shop.knows('dana@example.com');
+  await shop.open();
+  const heading = page.getByRole('heading', { level: 1 });
+  await expect(heading).toBeFocused();
+  await page.mouse.move(200, 400);
+  await page.mouse.wheel(0, 700);
+  await expect(heading).not.toBeInViewport();
+  await shop.raise('OPEN_MODEL:termsService');
+  await page.getByRole('button', { name: 'Close', exact: true }).click();
+  await expect(heading).toBeFocused();
+  await expect(heading).not.toBeInViewport();
 });

@@ -15,11 +15,11 @@ export class PageCover {
   private readonly is_covered = new BehaviorSubject(false);
 
   constructor() {
-    for (const event of covering) document.addEventListener(event, ({ target }) => this.mark(this.covers.add(target)));
-    for (const event of uncovering) {
+    for (const event of [...covering, ...uncovering]) {
       document.addEventListener(event, ({ target }) => {
-        this.covers.delete(target);
-        this.mark(this.covers);
+        if (covering.includes(event)) this.covers.add(target);
+        else this.covers.delete(target);
+        this.mark();
       });
     }
   }
@@ -29,10 +29,11 @@ export class PageCover {
     await firstValueFrom(this.is_covered.pipe(filter((is_covered) => !is_covered)));
   }
 
-  private mark({ size }: Set<unknown>): void {
+  private mark(): void {
+    const is_covered = this.covers.size > 0;
     const page = document.querySelector('#mainContent')!;
-    if (size) page.setAttribute('aria-hidden', 'true');
+    if (is_covered) page.setAttribute('aria-hidden', 'true');
     else page.removeAttribute('aria-hidden');
-    this.is_covered.next(size > 0);
+    this.is_covered.next(is_covered);
   }
 }

@@ -18,10 +18,8 @@ export class PageHeading {
   private readonly cover = inject(PageCover);
   private readonly shop_name = inject(ConstantService).SHOP_NAME;
   private readonly title = inject(Title);
-  /** The page or step whose heading was there. */
+  /** The heading that took the focus last, or the page in which something else has it. */
   private announced: Element | null = null;
-  /** The last heading that took the focus. */
-  private focused: HTMLElement | null = null;
   /** The user's last tap was on a tab. */
   private is_tab_tapped = false;
 
@@ -47,11 +45,11 @@ export class PageHeading {
     if (title !== this.title.getTitle()) this.title.setTitle(title);
 
     const page = content.querySelector('.ion-page');
-    // A step may draw its content again when its data arrive. The heading then loses the focus.
-    const is_redrawn = changes.some(({ removedNodes }) =>
-      [...removedNodes].some((node) => node.contains(this.focused)),
+    // When its data arrive, a step may move its heading or render it again. The heading then loses the focus.
+    const was_removed = changes.some(({ removedNodes }) =>
+      [...removedNodes].some((node) => node.contains(this.announced)),
     );
-    if (!heading || !page || (page === this.announced && !is_redrawn)) return;
+    if (!heading || !page || (this.announced?.isConnected && !was_removed)) return;
     this.announced = page;
     void this.move_focus(page);
   }
@@ -71,8 +69,10 @@ export class PageHeading {
     // The steps of a wizard share their title, and differ in their questions.
     const heading = page.querySelector<HTMLElement>('step-page .question:is(h1, h2)') ?? first_heading(page);
     if (!heading) return;
-    this.focused = heading;
+    this.announced = heading;
     heading.tabIndex = -1;
-    heading.focus({ preventScroll: true });
+    // The framework calls this too, to return the focus after a dialog, and would scroll to the heading.
+    heading.focus = () => HTMLElement.prototype.focus.call(heading, { preventScroll: true });
+    heading.focus();
   }
 }

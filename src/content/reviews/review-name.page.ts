@@ -17,9 +17,9 @@ import { ReviewStepFrame } from './review-step';
       <ion-input field="first_name" label="First Name" labelPlacement="floating" [(text)]="draft.fname" />
       <ion-input field="last_name" label="Last Name" labelPlacement="floating" [(text)]="draft.lname" />
       <div>
-        <h3 class="list-head" id="post-as">HOW CAN WE POST THIS REVIEW?</h3>
+        <h3 class="list-head">HOW CAN WE POST THIS REVIEW?</h3>
         <ion-radio-group
-          aria-labelledby="post-as"
+          aria-label="How can we post this review?"
           [value]="draft.post_as"
           (ionChange)="draft.post_as = $event.detail.value"
         >

@@ -13,9 +13,9 @@ import { ReviewStepFrame } from './review-step';
     <review-step [step]="3" [ready]="!!draft.third_party">
       <h2 class="question">What site did you write the review on?</h2>
       <div>
-        <h3 class="list-head" id="site">SELECT REVIEW SITE</h3>
+        <h3 class="list-head">SELECT REVIEW SITE</h3>
         <ion-radio-group
-          aria-labelledby="site"
+          aria-label="Review site"
           [value]="draft.third_party"
           (ionChange)="draft.third_party = $event.detail.value"
         >

@@ -16,8 +16,8 @@ export interface Choice {
   template: `
     <ng-content />
     @if (choices().length) {
-      <h2 class="list-head" id="one-of">{{ head() }}</h2>
-      <ion-radio-group aria-labelledby="one-of" [value]="chosen()" (ionChange)="chosen.set($event.detail.value)">
+      <h2 class="list-head">{{ head() }}</h2>
+      <ion-radio-group [aria-label]="head()" [value]="chosen()" (ionChange)="chosen.set($event.detail.value)">
         <ion-list role="none">
           @for (choice of choices(); track choice.value) {
             <ion-item>

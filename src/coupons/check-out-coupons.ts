@@ -14,7 +14,7 @@ import { Pages } from '../core/pages/pages';
 import { ListRows, RowOf } from '../core/views/list-rows';
 import { Run } from '../core/views/run.directive';
 import { CouponVehicle } from './coupon-vehicle';
-import { coupon_lists, MemberCoupons } from './member-coupons';
+import { coupon_lists, MemberCoupons, title_of } from './member-coupons';
 
 /** The coupons that the member can use at the shop's counter. */
 @Component({
@@ -31,7 +31,10 @@ import { coupon_lists, MemberCoupons } from './member-coupons';
           <h3>{{ coupon.coupon_title }}</h3>
           <coupon-vehicle [coupon]="coupon" />
           <div class="links">
-            <ion-button [run]="() => member_coupons.mark_as_used(coupon, { overlay: true })">
+            <ion-button
+              [aria-label]="'Mark As Used: ' + title_of(coupon)"
+              [run]="() => member_coupons.mark_as_used(coupon, { overlay: true })"
+            >
               <ion-icon name="check-circle" aria-hidden="true" slot="start" />Mark As Used
             </ion-button>
             <ion-button fill="clear" (click)="go_to_print_page(coupon)">View details</ion-button>
@@ -45,6 +48,7 @@ import { coupon_lists, MemberCoupons } from './member-coupons';
 export class CheckOutCoupons {
   protected readonly pages = inject(Pages);
   protected readonly member_coupons = inject(MemberCoupons);
+  protected readonly title_of = title_of;
   private readonly events = inject(EventsService);
 
   readonly coupons = cached_list(() => ({

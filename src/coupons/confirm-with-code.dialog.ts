@@ -14,6 +14,9 @@ import { BarCode } from '../core/views/bar-code';
       <bar-code [code]="code" />
     }
     <h2 class="card-title">{{ question() }}</h2>
+    @if (about()) {
+      <p>{{ about() }}</p>
+    }
     <p class="small quiet">{{ hint() }}</p>
     <div class="answers">
       <ion-button fill="outline" (click)="close(false)">Cancel</ion-button>
@@ -23,6 +26,8 @@ import { BarCode } from '../core/views/bar-code';
 })
 export class ConfirmWithCode {
   readonly question = input.required<string>();
+  /** What will be used up, if the question doesn't say it. */
+  readonly about = input('');
   readonly hint = input('');
   readonly code = input('');
   readonly close = closes<boolean>();

@@ -30,6 +30,11 @@ export function can_be_used({ status, coupon_type }: CouponItem): boolean {
   return status !== '1' && coupon_type !== 'member_signup';
 }
 
+/** "$25 Off Any brake service" */
+export function title_of({ Qty, coupon_title }: CouponItem): string {
+  return `${Qty} ${coupon_title}`;
+}
+
 @Service()
 export class MemberCoupons {
   private readonly api = inject(ApiService);
@@ -45,7 +50,12 @@ export class MemberCoupons {
     const { id, voucher_act_id, promo_code: code } = coupon;
     const sure = await this.sheets.open(
       async () => (await import('./confirm-with-code.dialog')).ConfirmWithCode,
-      { code, question: 'Are you sure you want to mark this coupon as USED?', hint: 'This cannot be undone' },
+      {
+        code,
+        question: 'Are you sure you want to mark this coupon as USED?',
+        about: title_of(coupon),
+        hint: 'This cannot be undone',
+      },
       'question',
     );
     if (!sure) return false;

@@ -30,10 +30,12 @@ import { Pages } from '../../core/pages/pages';
 import { SessionService } from '../../core/member/session';
 import { closes, Sheets } from '../../core/popups/sheets';
 import { use_styles } from '../../core/look/styles';
+import { plain_text } from '../../core/text/text';
 import { AppSheet } from '../../core/views/app-sheet';
 import { EmptyState } from '../../core/views/empty-state';
 import { ListEnd } from '../../core/views/list-end';
 import contact from '../../theme/contact.css';
+import type { ChatLogItem } from './actions';
 import { ChatComposer } from './chat-composer';
 import { ChatRow } from './chat-row';
 import { LiveConversation } from './live-conversation';
@@ -108,6 +110,9 @@ export class ChatDetailPage {
     if (!record) return 'unknown';
     return record.phone_status === 'valid' ? 'yes' : 'no';
   });
+  /** The last message from the shop since the chat was opened. */
+  protected readonly news = signal<readonly ChatLogItem[]>([]);
+  protected readonly plain_text = plain_text;
   protected readonly is_missing = computed(() => !this.chat.history.rows() && this.chat.history.failed());
   protected readonly are_alerts_open = signal(false);
   protected readonly placeholders = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9];
@@ -160,6 +165,7 @@ export class ChatDetailPage {
     if (!entry.is_chat_thread || !(log_id || sms_record_id)) return;
     if (sender_identity) this.live.set_typing(sender_identity, false);
     this.chat.receive(entry);
+    if (entry.is_staff_reply && !entry.is_deleted) this.news.set([entry]);
     if (need_to_scroll_bottom) this.show_newest({ unless_reading: true });
     this.events.publish('get_subs_cust_all_unread_count_and_read_latest_msg', { log_id, sms_record_id });
   }

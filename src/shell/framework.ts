@@ -9,13 +9,21 @@ const config = {
   inputShims: isPlatform('ios') && isPlatform('mobile'),
 } as const;
 
+const less_motion = matchMedia('(prefers-reduced-motion: reduce)');
+
+/** The style sheets end the app's own animations. Ionic moves menus and dialogs by script. */
+function set_up(): void {
+  initialize({ ...config, ...(less_motion.matches && { animated: false }) });
+}
+
 /** Sets up Ionic, without its own function for this: that would put the dialogs' code into the first bundle. */
 export function provide_framework(): EnvironmentProviders {
   return makeEnvironmentProviders([
     provideEnvironmentInitializer(() => {
       // Without this class Ionic's styles hide the page until its elements have loaded.
       document.documentElement.classList.add('ion-ce');
-      initialize(config);
+      set_up();
+      less_motion.addEventListener('change', set_up);
     }),
   ]);
 }

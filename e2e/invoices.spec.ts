@@ -1,5 +1,38 @@
+import type { Locator, Page } from '@playwright/test';
+
 import { expect_accessible } from './accessible.ts';
 import { expect, test } from './shop.ts';
+
+/** Presses the tab key until the element has the focus. */
+async function tab_to(page: Page, element: Locator): Promise<void> {
+  await element.waitFor();
+  await expect(async () => {
+    await page.keyboard.press('Tab');
+    await expect(element).toBeFocused({ timeout: 1 });
+  }).toPass({ intervals: [0], timeout: 10_000 });
+}
+
+test('a member pays an invoice by keyboard alone', async ({ shop, page }) => {
+  await shop.knows('dana@example.com');
+  await shop.open('invoice-list');
+  await tab_to(page, page.getByRole('button', { name: /48213/ }));
+  await page.keyboard.press('Enter');
+  await tab_to(page, page.getByRole('main').getByRole('button', { name: 'Pay Now' }));
+  await page.keyboard.press('Enter');
+
+  const methods = page.getByRole('radiogroup', { name: 'Payment Method' });
+  await tab_to(page, methods.getByRole('radio', { name: 'new card' }));
+  await page.keyboard.press('ArrowUp');
+  await expect(methods.getByRole('radio', { name: /4242/ })).toBeChecked();
+  await tab_to(page, page.getByRole('checkbox', { name: /I agree to this charge/ }));
+  await page.keyboard.press('Space');
+  await tab_to(page, page.getByRole('button', { name: /^CLICK TO PAY/ }));
+  await page.keyboard.press('Enter');
+  await tab_to(page, page.getByRole('button', { name: 'Pay $292.60', exact: true }));
+  await expect_accessible(page, 'the question, with the focus on its main choice');
+  await page.keyboard.press('Enter');
+  await shop.shows('InvoiceHistoryDetailPage');
+});
 
 test('going back from a receipt opens its invoice, and then the same part of the list', async ({ shop, page }) => {
   await shop.knows('dana@example.com');

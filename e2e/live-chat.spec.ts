@@ -77,12 +77,17 @@ test.describe('in the chat', () => {
 
   test('a member sees the staff typing, and then their answer', async ({ shop, page }) => {
     const { composer, rows, said, send } = chat_of(page);
+    // Screen readers read out what is added here, so the history must not be in it.
+    const read_out = page.getByRole('log');
+    await expect(said('Then please go ahead.')).toBeVisible();
+    await expect(read_out).toHaveText('');
     await composer.fill('Is it ready?');
     await send.dblclick();
     await expect(composer).toHaveValue('');
     await expect(said('Is it ready?')).toBeInViewport();
     await expect(page.getByText('Luis typing')).toBeVisible();
     await expect(rows.last()).toContainText('Will do.');
+    await expect(read_out).toContainText('Will do.');
     await expect(rows.last()).toBeInViewport();
     await expect(page.getByText('Luis typing')).toHaveCount(0);
     await expect(said('Is it ready?')).toHaveCount(1);

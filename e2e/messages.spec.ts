@@ -62,6 +62,22 @@ test('a message that was read, marked or moved is shown as such wherever the mem
   await expect(page.getByRole('button', { name: 'Move to trash' })).toBeVisible();
 });
 
+test('a member can select messages with the space bar', async ({ page }) => {
+  const trash = page.getByRole('button', { name: 'Trash', exact: true });
+  await page.getByRole('button', { name: 'Edit' }).click();
+  for (const [name, ticked] of [
+    [ready, 1],
+    ['Mark', 13],
+  ] as const) {
+    const box = page.getByRole('checkbox', { name });
+    await box.press('Space');
+    await expect(trash).toBeVisible();
+    await expect(page.locator('list-rows').getByRole('checkbox', { checked: true })).toHaveCount(ticked);
+    await box.press('Space');
+    await expect(trash).toHaveCount(0);
+  }
+});
+
 test('a trashed message stays hidden while its request is pending', async ({ shop, page }) => {
   await shop.replies({ trash_subs_message: { delay: 1000 } });
   await row(page, winter).click();

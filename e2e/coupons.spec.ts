@@ -12,6 +12,7 @@ async function mark_as_used(page: Page, title: string): Promise<void> {
   const sliding = row(page, title).locator('ion-item-sliding');
   await sliding.evaluate((element) => (element as HTMLIonItemSlidingElement).open('end'));
   await sliding.getByRole('button', { name: 'Mark As Used' }).click();
+  await expect(page.locator('confirm-with-code')).toContainText(title);
   await page.getByRole('button', { name: "Yes, I'm Sure" }).click();
 }
 

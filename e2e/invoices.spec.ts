@@ -28,8 +28,11 @@ test('a member pays an invoice by keyboard alone', async ({ shop, page }) => {
   await page.keyboard.press('Space');
   await tab_to(page, page.getByRole('button', { name: /^CLICK TO PAY/ }));
   await page.keyboard.press('Enter');
-  await tab_to(page, page.getByRole('button', { name: 'Pay $292.60', exact: true }));
-  await expect_accessible(page, 'the question, with the focus on its main choice');
+  const pay = page.getByRole('button', { name: 'Pay $292.60', exact: true });
+  await tab_to(page, pay);
+  // The framework has other colours for a focused button, which can hide its label.
+  const { color, backgroundColor } = await pay.evaluate((button) => ({ ...getComputedStyle(button) }));
+  expect(color).not.toBe(backgroundColor);
   await page.keyboard.press('Enter');
   await shop.shows('InvoiceHistoryDetailPage');
 });

@@ -31,8 +31,11 @@ test('a member pays an invoice by keyboard alone', async ({ shop, page }) => {
   const pay = page.getByRole('button', { name: 'Pay $292.60', exact: true });
   await tab_to(page, pay);
   // The framework has other colours for a focused button, which can hide its label.
-  const { color, backgroundColor } = await pay.evaluate((button) => ({ ...getComputedStyle(button) }));
-  expect(color).not.toBe(backgroundColor);
+  const [label, ground] = await pay.evaluate((button) => {
+    const { color, backgroundColor } = getComputedStyle(button);
+    return [color, backgroundColor];
+  });
+  expect(label).not.toBe(ground);
   await page.keyboard.press('Enter');
   await shop.shows('InvoiceHistoryDetailPage');
 });

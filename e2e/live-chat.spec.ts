@@ -186,6 +186,7 @@ test.describe('in the chat', () => {
     await expect(said('Will do.')).toHaveCount(0);
     await context.setOffline(false);
     await expect(rows.last()).toContainText('Will do.');
+    await expect(page.getByRole('log')).toContainText('Will do.');
     await expect(said('Will do.')).toHaveCount(1);
     await expect(said('Is it ready?')).toHaveCount(1);
   });

@@ -8,6 +8,7 @@ import {
   inject,
   Injector,
   input,
+  linkedSignal,
   signal,
   untracked,
 } from '@angular/core';
@@ -110,8 +111,16 @@ export class ChatDetailPage {
     if (!record) return 'unknown';
     return record.phone_status === 'valid' ? 'yes' : 'no';
   });
-  /** The last message from the shop since the chat was opened. */
-  protected readonly news = signal<readonly ChatLogItem[]>([]);
+  /** The last message that has come from the shop since the chat was opened. */
+  protected readonly news = linkedSignal<readonly ChatLogItem[] | null | undefined, readonly ChatLogItem[]>({
+    source: () => this.chat.history.rows(),
+    computation: (rows, previous) => {
+      if (!previous?.source) return [];
+      const last = rows?.find(({ is_staff_reply, is_deleted }) => is_staff_reply && !is_deleted);
+      const is_new = last && !previous.source.some(({ unique_id }) => unique_id === last.unique_id);
+      return is_new ? [last] : previous.value;
+    },
+  });
   protected readonly plain_text = plain_text;
   protected readonly is_missing = computed(() => !this.chat.history.rows() && this.chat.history.failed());
   protected readonly are_alerts_open = signal(false);
@@ -165,7 +174,6 @@ export class ChatDetailPage {
     if (!entry.is_chat_thread || !(log_id || sms_record_id)) return;
     if (sender_identity) this.live.set_typing(sender_identity, false);
     this.chat.receive(entry);
-    if (entry.is_staff_reply && !entry.is_deleted) this.news.set([entry]);
     if (need_to_scroll_bottom) this.show_newest({ unless_reading: true });
     this.events.publish('get_subs_cust_all_unread_count_and_read_latest_msg', { log_id, sms_record_id });
   }

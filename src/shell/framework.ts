@@ -7,14 +7,9 @@ const config = {
   innerHTMLTemplatesEnabled: true,
   // Other phones scroll the field above the keyboard by themselves.
   inputShims: isPlatform('ios') && isPlatform('mobile'),
+  // The style sheets end the app's own animations. Ionic moves menus and dialogs by script.
+  ...(matchMedia('(prefers-reduced-motion: reduce)').matches && { animated: false }),
 } as const;
-
-const less_motion = matchMedia('(prefers-reduced-motion: reduce)');
-
-/** The style sheets end the app's own animations. Ionic moves menus and dialogs by script. */
-function set_up(): void {
-  initialize({ ...config, ...(less_motion.matches && { animated: false }) });
-}
 
 /** Sets up Ionic, without its own function for this: that would put the dialogs' code into the first bundle. */
 export function provide_framework(): EnvironmentProviders {
@@ -22,8 +17,7 @@ export function provide_framework(): EnvironmentProviders {
     provideEnvironmentInitializer(() => {
       // Without this class Ionic's styles hide the page until its elements have loaded.
       document.documentElement.classList.add('ion-ce');
-      set_up();
-      less_motion.addEventListener('change', set_up);
+      initialize(config);
     }),
   ]);
 }

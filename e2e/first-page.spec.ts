@@ -7,9 +7,9 @@ const not_yet = {
   payment: 'js.stripe.com',
   chat: 'twilsock',
   map: 'maps.googleapis',
-  cropper: 'image-cropper',
+  cropper: 'imageCropped',
   slider: 'swiper',
-  'date control': 'calendar-day',
+  'date control': 'calendar-day-active',
 };
 
 test('a guest’s first page is light', async ({ shop, page }) => {

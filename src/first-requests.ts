@@ -1,3 +1,5 @@
+import font from '@fontsource-variable/instrument-sans/files/instrument-sans-latin-wght-normal.woff2';
+
 import { on_phone } from './core/device/platform';
 import { named } from './core/device/store';
 import { keep_early_reply } from './core/server/early-replies';
@@ -31,6 +33,11 @@ function has_run_before(): boolean {
     return true;
   }
 }
+
+// The app's styles load with its code, and request the font only then. The first page would change its font on screen.
+const preload = document.createElement('link');
+Object.assign(preload, { rel: 'preload', as: 'font', crossOrigin: 'anonymous', href: font });
+document.head.append(preload);
 
 // Sends the first two requests of a new visitor while the app's code is still loading. `ApiService` takes the replies.
 // This file is a bundle of its own, the "polyfills" in angular.json. Its name there has no ".ts", with which the build

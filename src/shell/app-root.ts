@@ -1,5 +1,5 @@
 import { NgComponentOutlet } from '@angular/common';
-import { afterNextRender, Component, ElementRef, inject, Injector, viewChild } from '@angular/core';
+import { afterNextRender, Component, ElementRef, inject, Injector, viewChild, ViewEncapsulation } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
 import starFill from '@phosphor-icons/core/fill/star-fill.svg';
@@ -47,6 +47,9 @@ import { set_style_hooks } from './style-hooks';
       <app-splash />
     </ion-app>
   `,
+  // The styles of the whole app.
+  styleUrls: ['../theme/ionic.css', '../theme/theme.css', '../theme/app.css'],
+  encapsulation: ViewEncapsulation.None,
 })
 export class AppRoot {
   protected readonly common = inject(CommonService);

@@ -1,0 +1,5 @@
+/** The file's address. */
+declare module '*.woff2' {
+  const address: string;
+  export default address;
+}

@@ -32,8 +32,6 @@ export function send_file(response: ServerResponse, folder: string, path: string
   if (/-[\w-]{8}\.\w+$/.test(file)) response.setHeader('Cache-Control', 'max-age=31536000, immutable');
   // The browser caches the shop's pictures for a day, so the app shows them offline too.
   else if (folder === pictures) response.setHeader('Cache-Control', 'max-age=86400');
-  // The app crops stock photos on a canvas. For a picture from another host the browser requires this header.
-  if (folder === pictures) response.setHeader('Access-Control-Allow-Origin', '*');
   // Browsers accept no Brotli over plain http.
   if (type.startsWith('font') || !response.req.headers['accept-encoding']?.includes('br')) {
     createReadStream(file).pipe(response);

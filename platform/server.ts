@@ -152,7 +152,11 @@ function send_json(response: ServerResponse, body: object): void {
 async function serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
   const { pathname, searchParams } = new URL(request.url ?? '/', 'http://localhost');
   const [root, part, ...path] = decodeURIComponent(pathname).slice(1).split('/');
-  if (root !== 'api') send_file(response, built_app, decodeURIComponent(pathname));
+  // The app may run on another origin.
+  response.setHeader('Access-Control-Allow-Origin', '*');
+  if (request.method === 'OPTIONS') {
+    response.writeHead(204, { 'Access-Control-Allow-Headers': 'Content-Type', 'Access-Control-Max-Age': 7200 }).end();
+  } else if (root !== 'api') send_file(response, built_app, decodeURIComponent(pathname));
   else if (part === 'pictures') send_file(response, pictures, `/${path.join('/')}`);
   else if (part === 'pay-later') agree_to_instalments(request, response, path[0]);
   else if (part === 'counter') act_at_counter(request, response, path[0], searchParams);

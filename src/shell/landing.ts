@@ -36,6 +36,11 @@ export class Landing {
     void ask_for_position();
   }
 
+  /** Puts the first address back into the address bar: the router resets it if no page opens. */
+  restore_address(): void {
+    if (this.common.page_number === 0) this.browser_address.replaceState(`/${this.address}`);
+  }
+
   /** Opens another address, such as a mail's link in a tab where the app is already running. */
   async arrive(address: string): Promise<void> {
     this.address = address;

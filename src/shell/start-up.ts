@@ -63,7 +63,9 @@ export class StartUp {
       await start();
     } catch (error) {
       console.error(error);
-      if (this.common.show_loading_text) await this.pages.show_issue('technical_issue');
+      if (!this.common.show_loading_text) return;
+      this.landing.restore_address();
+      await this.pages.show_issue('technical_issue');
     }
   }
 

@@ -1,9 +1,11 @@
 import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
 
+import { CommonService } from '../core/common';
 import { restart_app } from '../core/device/app';
 import { connection_lost, UiService } from '../core/popups/ui';
 import { ask_for_renewal } from './ask-for-renewal';
 import { is_replaced } from './page-code';
+import { SecondTry } from './second-try';
 
 /** The browsers' messages for code that failed to load. */
 const code_lost = /dynamically imported module|module script failed/i;
@@ -22,8 +24,18 @@ export class UnhandledErrors extends ErrorHandler {
   private async explain(): Promise<void> {
     if (this.is_explaining) return;
     this.is_explaining = true;
-    if (!(await is_replaced())) this.injector.get(UiService).show_error(connection_lost);
-    else if (await ask_for_renewal()) await restart_app();
+    const is_old = await is_replaced();
+    if (!is_old) this.injector.get(UiService).show_error(connection_lost);
+    if (this.injector.get(CommonService).show_loading_text) await this.start_again(is_old);
+    else if (is_old && (await ask_for_renewal())) await restart_app();
     this.is_explaining = false;
+  }
+
+  /** No page is open yet, so nothing typed can be lost: a new release loads without a question. */
+  private async start_again(is_old: boolean): Promise<void> {
+    const second_try = this.injector.get(SecondTry);
+    // Only once: if the fault stays, the app would restart for ever.
+    if (is_old && !second_try.is_running) await second_try.begin();
+    else second_try.is_offered.set(true);
   }
 }

@@ -15,6 +15,7 @@ import { EventsService } from '../core/events';
 import { inject_later } from '../core/inject-later';
 import { SessionService } from '../core/member/session';
 import { UiService } from '../core/popups/ui';
+import { SecondTry } from './second-try';
 
 /** Reacts to changes around the app: the network, its return from the background, a newer version. */
 @Service()
@@ -29,6 +30,7 @@ export class Watch {
   private readonly injector = inject(Injector);
   private readonly resumed = inject_later(async () => (await import('./resume')).Resume);
   private readonly router = inject(Router);
+  private readonly second_try = inject(SecondTry);
   private readonly session = inject(SessionService);
   private readonly settlements = inject_later(async () => (await import('../payments/shared/settlements')).Settlements);
   private readonly storage = inject(ApplicationStorageService);
@@ -53,9 +55,12 @@ export class Watch {
   }
 
   private network_changed(connected: boolean): void {
+    const is_back = connected && !this.common.is_internet_available;
     this.common.is_internet_available = connected;
     // The start-up has failed: try again now that there is a connection.
     if (connected && this.common.current_page_name === 'AppIssuePage') void restart_app();
+    // Not even the code of that page could load.
+    else if (is_back && this.common.show_loading_text) void this.second_try.begin();
     else if (connected) {
       void this.settle_payments();
       if (this.is_outdated) void this.renew();

@@ -1,0 +1,83 @@
+import type { Page } from '@playwright/test';
+
+import { expect, test } from './shop.ts';
+
+test.use({ expected_errors: [/Failed to load resource|dynamically imported module|net::ERR/] });
+
+/** Until the page has loaded more than `loads` times, it is that of an old release, whose files are gone. */
+async function release(page: Page, gone: RegExp, loads = 1): Promise<() => number> {
+  let loaded = 0;
+  page.on('request', (request) => {
+    if (request.isNavigationRequest()) loaded++;
+  });
+  await page.route(gone, (route) => (loaded > loads ? route.continue() : route.fulfill({ status: 404 })));
+  await page.route('**/index.html', async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, body: (await response.text()).replace(/main-\w+/, 'main-new') });
+  });
+  return () => loaded;
+}
+
+const pages_code = /\/(?!main|polyfills)[^/]*\.js$/;
+
+test('After 20 seconds the start-up screen offers another try', async ({ shop, page }) => {
+  await release(page, /\/main-/);
+  await page.goto('/');
+  const link = page.getByRole('link', { name: 'Try again' });
+  const wait_until = (seconds: number) =>
+    page.evaluate((time) => document.getAnimations().forEach((one) => (one.currentTime = time)), seconds * 1000);
+  await wait_until(19);
+  await expect(link).toBeHidden();
+  await wait_until(21);
+  await link.click();
+  await shop.shows('GuestHomePage');
+});
+
+const mail = 'forget-password/dana%40example.com';
+for (const [who, email, address, name] of [
+  ['a member', 'dana@example.com', 'coupon-detail?coupon_id=9001', 'CouponDetailPage'],
+  ['a guest with a mail’s link', '', mail, 'ForgetPasswordPage'],
+] as const) {
+  test(`A new release loads during the start of ${who}, at the same address`, async ({ shop, page }) => {
+    if (email) await shop.knows(email);
+    await release(page, pages_code);
+    await shop.open(address);
+    await shop.shows(name);
+  });
+}
+
+test('The app restarts only once by itself, and then offers another try', async ({ shop, page }) => {
+  const loaded = await release(page, pages_code, 2);
+  await page.goto(`/#/${mail}`);
+  const again = page.getByRole('button', { name: 'Try again' });
+  await expect(again).toBeVisible();
+  expect(loaded()).toBe(2);
+  await again.click();
+  await shop.shows('ForgetPasswordPage');
+});
+
+test('“Try again” opens a page whose code got lost on the way', async ({ shop, page }) => {
+  await shop.knows('dana@example.com');
+  await page.route('**/coupon-detail*.js', (route) => route.abort(), { times: 1 });
+  await shop.open('coupon-detail?coupon_id=9001');
+  await shop.shows('AppIssuePage');
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await shop.shows('CouponDetailPage');
+});
+
+test('A first start that loses the connection goes on when it is back, at the same address', async ({
+  shop,
+  page,
+  context,
+}) => {
+  // Neither the page nor the one that reports the lost connection can load.
+  await page.route(pages_code, async (route) => {
+    await context.setOffline(true);
+    await route.abort();
+  });
+  await page.goto(`/#/${mail}`);
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
+  await page.unroute(pages_code);
+  await context.setOffline(false);
+  await shop.shows('ForgetPasswordPage');
+});

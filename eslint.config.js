@@ -112,7 +112,12 @@ export default defineConfig([
     },
   })),
   {
-    files: ['src/core/server/request.ts', 'src/core/device/stand-in-chat.ts', 'src/shell/page-code.ts'],
+    files: [
+      'src/core/server/request.ts',
+      'src/core/device/stand-in-chat.ts',
+      'src/shell/page-code.ts',
+      'src/shell/second-try.ts',
+    ],
     rules: { 'no-restricted-globals': 'off' },
   },
   { files: ['src/core/markup/server-html.ts'], rules: { 'no-restricted-properties': 'off' } },

@@ -34,13 +34,13 @@ test('After 20 seconds the start-up screen offers another try', async ({ shop, p
 });
 
 const mail = 'forget-password/dana%40example.com';
-for (const [who, email, address, name] of [
-  ['a member', 'dana@example.com', 'coupon-detail?coupon_id=9001', 'CouponDetailPage'],
-  ['a guest with a mail’s link', '', mail, 'ForgetPasswordPage'],
+for (const [who, email, address, name, gone] of [
+  ['a member', 'dana@example.com', 'coupon-detail?coupon_id=9001', 'CouponDetailPage', /\/coupon-detail/],
+  ['a guest with a mail’s link', '', mail, 'ForgetPasswordPage', pages_code],
 ] as const) {
   test(`A new release loads during the start of ${who}, at the same address`, async ({ shop, page }) => {
     if (email) await shop.knows(email);
-    await release(page, pages_code);
+    await release(page, gone);
     await shop.open(address);
     await shop.shows(name);
   });
@@ -52,6 +52,7 @@ test('The app restarts only once by itself, and then offers another try', async 
   const again = page.getByRole('button', { name: 'Try again' });
   await expect(again).toBeVisible();
   expect(loaded()).toBe(2);
+  expect(page.url()).toContain(mail);
   await again.click();
   await shop.shows('ForgetPasswordPage');
 });

@@ -38,7 +38,7 @@ export class Landing {
 
   /** Puts the first address back into the address bar: the router resets it if no page opens. */
   restore_address(): void {
-    if (this.common.page_number === 0) this.browser_address.replaceState(`/${this.address}`);
+    if (this.common.page_number === 0) history.replaceState(history.state, '', `#/${this.address}`);
   }
 
   /** Opens another address, such as a mail's link in a tab where the app is already running. */

@@ -14,7 +14,7 @@ export async function fetch_code(load: () => unknown): Promise<true> {
     await load();
     return true;
   } catch (error) {
-    // Not before the first page has opened: `UnhandledErrors` then restarts the app, but only once.
+    // Not before the first page has opened: `SecondTry` then restarts the app, but only once.
     if (page_number === 0 || !(await is_replaced())) throw error;
     history.pushState(null, '', `#${address}`);
     location.reload();

@@ -19,6 +19,8 @@ import { Landing } from './landing';
 import { LocationChoice } from '../core/shop/location-choice';
 import { ShopService } from '../core/shop/shop-details';
 import { EventHandlers } from './event-handlers';
+import { is_replaced } from './page-code';
+import { SecondTry } from './second-try';
 import { Watch } from './watch';
 
 /** Starts the app, and opens the first page. */
@@ -35,6 +37,7 @@ export class StartUp {
   private readonly push = inject_later(async () => (await import('../core/member/push')).PushService);
   private readonly push_taps = inject_later(async () => (await import('./push-taps')).PushTaps);
   private readonly router = inject(Router);
+  private readonly second_try = inject(SecondTry);
   private readonly session = inject(SessionService);
   private readonly shop = inject(ShopService);
   private readonly storage = inject(ApplicationStorageService);
@@ -63,7 +66,10 @@ export class StartUp {
       await start();
     } catch (error) {
       console.error(error);
+      // If the server has another release by now, code of this one may be gone.
+      const is_old = await is_replaced();
       if (!this.common.show_loading_text) return;
+      if (is_old) await this.second_try.begin_once();
       this.landing.restore_address();
       await this.pages.show_issue('technical_issue');
     }

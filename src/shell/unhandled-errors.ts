@@ -26,16 +26,12 @@ export class UnhandledErrors extends ErrorHandler {
     this.is_explaining = true;
     const is_old = await is_replaced();
     if (!is_old) this.injector.get(UiService).show_error(connection_lost);
-    if (this.injector.get(CommonService).show_loading_text) await this.start_again(is_old);
-    else if (is_old && (await ask_for_renewal())) await restart_app();
+    if (this.injector.get(CommonService).show_loading_text) {
+      const second_try = this.injector.get(SecondTry);
+      // No question: as long as no page is open, nothing typed can be lost.
+      if (is_old) await second_try.begin_once();
+      second_try.offer();
+    } else if (is_old && (await ask_for_renewal())) await restart_app();
     this.is_explaining = false;
-  }
-
-  /** No page is open yet, so nothing typed can be lost: a new release loads without a question. */
-  private async start_again(is_old: boolean): Promise<void> {
-    const second_try = this.injector.get(SecondTry);
-    // Only once: if the fault stays, the app would restart for ever.
-    if (is_old && !second_try.is_running) await second_try.begin();
-    else second_try.is_offered.set(true);
   }
 }

@@ -1,8 +1,8 @@
-import { page, PageRow } from '../core/pages/page-row';
+import { page } from '../core/pages/page-row';
 
 const preferences = async () => (await import('./communication-preferences.page')).CommunicationPreferencesPage;
 
-export const pages: readonly PageRow[] = [
+export const pages = [
   page('profile', 'ProfilePage', async () => (await import('./profile.page')).ProfilePage, {
     access: 'member',
     bar: 'profilemenu',

@@ -1,4 +1,5 @@
 import type { CommonService } from '../core/common';
+import type { Address } from '../core/pages/page-row';
 import type { StarAction } from '../core/server/records';
 import type { Clubs } from './clubs';
 
@@ -16,7 +17,7 @@ export interface ProfileRow {
 }
 
 interface ProfileActions {
-  go: (path: string) => unknown;
+  go: (path: Address) => unknown;
   find_record: () => unknown;
   leave: (club: Parameters<Clubs['leave']>[0]) => unknown;
   /** `phone` prefills the form. Without it the form shows the pending number. */

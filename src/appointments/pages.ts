@@ -1,16 +1,16 @@
-import { page, PageRow } from '../core/pages/page-row';
+import { page } from '../core/pages/page-row';
 
 const appointments = async () => (await import('./appointments.page')).AppointmentsPage;
 const appointment_list = { access: 'member', bar: 'apptmenu', back: 'home', restore: true } as const;
 
 /** Mails and links open the steps of a question by their own addresses. */
-function contact_step(step: string): PageRow {
+function contact_step<Step extends string>(step: Step) {
   const load = async () => (await import('./contact_us/contact-us.page')).ContactUsPage;
   const inputs = { step: `step${step}` };
   return page(`contact-us-step${step}`, `ContactUsStep${step}Page`, load, { access: 'open', form: true, inputs });
 }
 
-export const pages: readonly PageRow[] = [
+export const pages = [
   page('upcoming-appt', 'UpcomingApptPage', appointments, { ...appointment_list, inputs: { mode: 'upcoming' } }),
   page('history-appt', 'HistoryApptPage', appointments, { ...appointment_list, inputs: { mode: 'history' } }),
   page(

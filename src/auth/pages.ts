@@ -1,14 +1,14 @@
-import { BackTarget, page, PageRow } from '../core/pages/page-row';
+import { Load, page } from '../core/pages/page-row';
 import type { VerificationName } from './verifications';
 
 /** A step of the sign-up after the first one. */
-function signup_step(
-  path: string,
+function signup_step<Path extends string, Back extends string>(
+  path: Path,
   name: string,
-  load: PageRow['load'],
-  back: BackTarget,
+  load: Load,
+  back: Back,
   verification?: VerificationName,
-): PageRow {
+) {
   const needs_name = verification === 'standalone' ? '/forget-password' : '/signupa';
   const inputs = verification && { verification };
   return page(path, name, load, {
@@ -25,7 +25,7 @@ const email_wait = async () => (await import('./email-wait.page')).EmailWaitPage
 const phone_step = async () => (await import('./phone-step.page')).PhoneStepPage;
 const code_step = async () => (await import('./code-step.page')).CodeStepPage;
 
-export const pages: readonly PageRow[] = [
+export const pages = [
   page('login', 'LoginPage', async () => (await import('./login.page')).LoginPage, {
     access: 'guest',
     bar: 'loginmenu',

@@ -4,6 +4,7 @@ import type { Actions } from '../core/server/actions';
 import { ApiService, is_refusal } from '../core/server/api';
 import { CommonService } from '../core/common';
 import type { SignupState } from '../core/drafts';
+import type { Address } from '../core/pages/page-row';
 import { Pages } from '../core/pages/pages';
 import { Choice, UiService } from '../core/popups/ui';
 import { RememberedUser } from './shared/remembered-user';
@@ -60,7 +61,7 @@ export class Signup {
   }
 
   /** Creates the account. `email_step` is the page on which to enter another address. */
-  async save_registration_data(verification_type: 'email' | 'sms', email_step: string): Promise<void> {
+  async save_registration_data(verification_type: 'email' | 'sms', email_step: Address): Promise<void> {
     const { signupData } = this.common;
     signupData.verification_type = verification_type;
     const options = { kind: 'save', handles: in_use } as const;
@@ -115,13 +116,13 @@ export class Signup {
   }
 
   /** The address has an account already: offers its owner a next step, or to enter another address. */
-  private async offer(markup: string, text: string, step: Step, email_step = ''): Promise<void> {
+  private async offer(markup: string, text: string, step: Step, email_step?: Address): Promise<void> {
     const yes = await this.ui.confirm({ markup, stay: true }, text, 'Try Another Email');
     if (yes) await step();
     else if (yes === false) await this.enter_another(email_step);
   }
 
-  private async enter_another(email_step = ''): Promise<void> {
+  private async enter_another(email_step?: Address): Promise<void> {
     this.common.signupData.email = '';
     if (email_step) await this.pages.go(email_step);
   }

@@ -1,17 +1,21 @@
+import type { Address } from '../core/pages/page-row';
+
 /** The pages that verify an account, and those to open if that fails. */
 export interface Verification {
-  email_page: string;
-  phone_page: string;
-  code_page: string;
+  email_page: Address;
+  phone_page: Address;
+  code_page: Address;
   /** The page on which to correct the address. */
-  edit?: string;
+  edit?: Address;
   /** The page for a customer who prefers an e-mail to a text message. */
-  by_email: string;
+  by_email: Address;
   /** The page that restarts the sign-up when the server refuses to send more. */
-  restart?: string;
+  restart?: Address;
 }
 
-export const verifications = {
+export type VerificationName = 'signup' | 'pending' | 'standalone';
+
+export const verifications: Record<VerificationName, Verification> = {
   /** A new account. */
   signup: {
     email_page: '/signup3c2',
@@ -37,6 +41,4 @@ export const verifications = {
     code_page: '/resend-text-verification-step2-page',
     by_email: '/resend-email-verification-page',
   },
-} satisfies Record<string, Verification>;
-
-export type VerificationName = keyof typeof verifications;
+};

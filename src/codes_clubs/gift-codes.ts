@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 
 import { CommonService } from '../core/common';
 import { Delivered, delivery } from '../core/server/delivery';
+import type { Address } from '../core/pages/page-row';
 import { Pages } from '../core/pages/pages';
 import { rows_of } from '../core/server/server-values';
 import type { GiftCodeHistoryItem, ReferralCode, SharedMode } from './actions';
@@ -21,7 +22,7 @@ declare module '../core/pages/pages' {
   }
 }
 
-export function code_list_page(mode: string | undefined): string {
+export function code_list_page(mode: string | undefined): Address {
   return mode === 'shared' ? '/shared-code' : '/not-shared-code';
 }
 

@@ -1,4 +1,4 @@
-import { page, PageRow } from '../core/pages/page-row';
+import { page } from '../core/pages/page-row';
 
 const birthday = async () => (await import('./birthday.page')).BirthdayPage;
 const gift_code = async () => (await import('./gift-code.page')).GiftCodePage;
@@ -7,7 +7,7 @@ const promo_code = async () => (await import('./promo-code.page')).PromoCodePage
 const referral_questions = async () => (await import('./referral-questions.page')).ReferralQuestionsPage;
 const text_club = async () => (await import('./text-club.page')).TextClubPage;
 
-export const pages: readonly PageRow[] = [
+export const pages = [
   page(
     'special-offers-list',
     'SpecialOffersListPage',

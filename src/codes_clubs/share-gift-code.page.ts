@@ -25,7 +25,7 @@ const openers = {
   signup: { back: '/signup-random-gift-code-detail', next: '/signup-finish' },
   not_shared: { back: '/not-shared-code', next: '/not-shared-code' },
   shared: { back: '/shared-code', next: '/shared-code' },
-};
+} as const;
 
 /** The shop sends an invitation to a friend, in the member's name. */
 @Component({

@@ -7,6 +7,7 @@ import { ApiService } from '../core/server/api';
 import { Changes } from '../core/server/changes';
 import { CommonService } from '../core/common';
 import { use_icons } from '../core/look/icons';
+import type { Address } from '../core/pages/page-row';
 import { handed_over, Pages } from '../core/pages/pages';
 import { RewardPopups } from '../core/member/reward-popups';
 import { SessionService } from '../core/member/session';
@@ -19,7 +20,7 @@ import { step_context } from '../signup_steps/shared/step-context';
 declare module '../core/pages/pages' {
   interface HandOver {
     /** The page that requested the code, and the number to which it was sent. */
-    text_club_code?: { page: string; phone: string };
+    text_club_code?: { page: Address | ''; phone: string };
   }
 }
 
@@ -70,7 +71,7 @@ export class TextClubCodePage {
   /** In the sign-up, the member can correct the number. */
   protected readonly go_back = () =>
     this.context.opened_from === 'signup'
-      ? this.pages.go(this.code_request!.page, {}, { hand_over: { text_club_phone: this.code_request!.phone } })
+      ? this.pages.go('/signupj', {}, { hand_over: { text_club_phone: this.code_request!.phone } })
       : this.pages.go('/profile');
 
   protected readonly verify = async (): Promise<void> => {

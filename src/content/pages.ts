@@ -1,6 +1,6 @@
-import { page, PageRow } from '../core/pages/page-row';
+import { page } from '../core/pages/page-row';
 
-export const pages: readonly PageRow[] = [
+export const pages = [
   page('faq', 'FaqPage', async () => (await import('./faq.page')).FaqPage, { access: 'open', back: 'home' }),
   page('our-team', 'OurTeamPage', async () => (await import('./our-team.page')).OurTeamPage, {
     access: 'open',

@@ -10,6 +10,7 @@ import {
   ScheduleState,
   SignupState,
 } from './drafts';
+import type { Address } from './pages/page-row';
 import { amount } from './text/format';
 import { reactive } from './reactive';
 import {
@@ -52,7 +53,7 @@ export const session_defaults = () => ({
   available_unlock_rebate_balance: '',
 
   /** The page that the back arrow in the member's header opens; the home page when empty. */
-  top_go_back_url: '',
+  top_go_back_url: '' as Address | '',
   top_go_back_params: {} as Params,
 
   // Drafts belong to the session, as they may contain a name, a phone number and vehicles.
@@ -77,14 +78,14 @@ const shared_state = () => ({
   location_id: '',
   location_list_data_array: [] as ShopLocation[],
 
-  current_page_url: '',
+  current_page_url: '' as Address | '',
   current_page_name: '',
   current_page_params: {} as Params,
   /** When the page was opened, or the customer has returned to it after a while. */
   page_shown_at: new Date(),
   activeBarName: '',
   /** The page that opens when the user leaves an appointment, contact or review wizard. */
-  back_page_url: '',
+  back_page_url: '' as Address | '',
   back_page_params: {} as Params,
   /** The address of a member page that a guest has tried to open. It opens after the sign-in. */
   redirect_private_page_data: '',

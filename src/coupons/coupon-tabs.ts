@@ -18,7 +18,10 @@ import { Pages } from '../core/pages/pages';
   imports: [IonButton, IonButtons, IonIcon, IonLabel, IonSegment, IonSegmentButton, IonToolbar],
   template: `
     <ion-toolbar class="segment-bar">
-      <ion-segment [value]="mode()" (ionChange)="pages.go('/' + $event.detail.value + '-coupons')">
+      <ion-segment
+        [value]="mode()"
+        (ionChange)="pages.go($event.detail.value === 'used' ? '/used-coupons' : '/unused-coupons')"
+      >
         <ion-segment-button value="unused"><ion-label>Unused</ion-label></ion-segment-button>
         <ion-segment-button value="used"><ion-label>Used/Exp.</ion-label></ion-segment-button>
       </ion-segment>

@@ -1,7 +1,7 @@
-import { page, PageRow } from '../core/pages/page-row';
+import { page } from '../core/pages/page-row';
 
 const coupons = async () => (await import('./coupons.page')).CouponsPage;
-export const pages: readonly PageRow[] = [
+export const pages = [
   page('unused-coupons', 'UnusedCouponsPage', coupons, {
     access: 'member',
     bar: 'couponmenu',

@@ -1,6 +1,6 @@
-import { page, PageRow } from '../core/pages/page-row';
+import { page } from '../core/pages/page-row';
 
-export const pages: readonly PageRow[] = [
+export const pages = [
   page('loading', 'LoadingPage', async () => (await import('./loading.page')).LoadingPage, {
     access: 'entry',
     back: 'exit',

@@ -1,10 +1,10 @@
-import { page, PageInfo, PageRow } from '../core/pages/page-row';
+import { page } from '../core/pages/page-row';
 
 /** Inbox and trash are one component. */
 const messages = async () => (await import('./messages.page')).MessagesPage;
-const about_messages = { access: 'member', bar: 'msgmenu', restore: true } satisfies PageInfo;
+const about_messages = { access: 'member', bar: 'msgmenu', restore: true } as const;
 
-export const pages: readonly PageRow[] = [
+export const pages = [
   page('inbox-messages', 'InboxMessagesPage', messages, {
     ...about_messages,
     back: 'home',

@@ -1,4 +1,5 @@
 import { cached_value, list_of } from '../core/cache/cache';
+import type { Address } from '../core/pages/page-row';
 import type { InvoiceListItem } from './actions';
 import { changed_by_payments } from './shared/changed-by-payments';
 
@@ -36,7 +37,7 @@ export const invoice_pages = {
 export type Audience = keyof typeof invoice_pages;
 
 /** The page to open if an invoice can't be shown. */
-export function start_of_invoices(signed_in: boolean): string {
+export function start_of_invoices(signed_in: boolean): Address {
   return invoice_pages[signed_in ? 'member' : 'guest'].start;
 }
 

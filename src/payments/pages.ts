@@ -1,10 +1,10 @@
-import { page, PageRow } from '../core/pages/page-row';
+import { page } from '../core/pages/page-row';
 
 const invoice_detail = async () => (await import('./invoice-detail.page')).InvoiceDetailPage;
 const receipt = async () => (await import('./receipt.page')).ReceiptPage;
 const pay_invoice = async () => (await import('./pay-invoice.page')).PayInvoicePage;
 
-export const pages: readonly PageRow[] = [
+export const pages = [
   page('edit-card', 'EditCardPage', async () => (await import('./edit-card.page')).EditCardPage, {
     access: 'member',
     bar: 'payment_method',

@@ -1,4 +1,5 @@
 import type { ProgramName } from '../core/events';
+import type { Address } from '../core/pages/page-row';
 import { GoodNews, rebate_enroll_success, reward_enroll_success } from '../core/popups/good-news';
 import type { ProgramModuleData, RebateEnrolled, ShopInfo } from '../core/server/records';
 import type { OpenedFrom } from '../signup_steps/shared/step-context';
@@ -9,7 +10,7 @@ import { discontinued, earning_off, MemberFacts, Standing, standing_in } from '.
 export type ProgramToJoin = Exclude<ProgramName, 'referrals'>;
 
 /** A page, or the next step of the sign-up or the tour. */
-export type Destination = `/${string}` | 'next_step';
+export type Destination = Address | 'next_step';
 
 /** The server's reply to joining. Empty if the reply was lost. */
 export type Joined = Partial<StarsForJoining & RebateEnrolled & { added_star: string; remain_star_for_coupon: string }>;
@@ -27,7 +28,7 @@ export interface Enrolment {
   /** Where the app navigates after that notice. */
   closed: Record<OpenedFrom, Destination>;
   /** The page with the member's new balance. */
-  balance?: string;
+  balance?: Address;
   /** The popup after joining. Only free programs have one. */
   welcome?: (joined: Joined, opened_from: OpenedFrom) => GoodNews;
 }

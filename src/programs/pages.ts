@@ -1,4 +1,4 @@
-import { page, PageInfo, PageRow } from '../core/pages/page-row';
+import { page, PageInfo } from '../core/pages/page-row';
 import type { ProgramToJoin } from './enrolments';
 
 const enroll = async () => (await import('./enroll.page')).EnrollPage;
@@ -16,20 +16,28 @@ const signup = { access: 'member' } as const;
 const tour = { access: 'member', back: '/profile' } as const;
 
 /** The same page joins each program: from the menu, after the sign-up, and in the tour of the profile. */
-const enrolment: [ProgramToJoin, path: string, name: string, info: PageInfo][] = [
-  ['rewards', 'enroll-reward', 'EnrollRewardPage', rewards],
-  ['rewards', 'signupo', 'SignupoPage', signup],
-  ['rewards', 'enroll-reward-tour-step', 'EnrollRewardTourStepPage', tour],
-  ['rebate', 'enroll-rebate', 'EnrollRebatePage', rebate],
-  ['rebate', 'enroll-rebate-signup-step', 'EnrollRebateSignupStepPage', signup],
-  ['rebate', 'enroll-rebate-tour-step', 'EnrollRebateTourStepPage', tour],
-  ['membership', 'enroll-membership', 'EnrollMembershipPage', membership],
-  ['membership', 'enroll-membership-signup-step', 'EnrollMembershipSignupStepPage', { ...signup, back: 'home' }],
-  ['membership', 'enroll-membership-tour-step', 'EnrollMembershipTourStepPage', tour],
-];
+function enrolment<Path extends string, Back extends string = never>(
+  program: ProgramToJoin,
+  path: Path,
+  name: string,
+  info: PageInfo<Back, never>,
+) {
+  return page(path, name, enroll, { ...info, inputs: { program } });
+}
 
-export const pages: readonly PageRow[] = [
-  ...enrolment.map(([program, path, name, info]) => page(path, name, enroll, { ...info, inputs: { program } })),
+export const pages = [
+  enrolment('rewards', 'enroll-reward', 'EnrollRewardPage', rewards),
+  enrolment('rewards', 'signupo', 'SignupoPage', signup),
+  enrolment('rewards', 'enroll-reward-tour-step', 'EnrollRewardTourStepPage', tour),
+  enrolment('rebate', 'enroll-rebate', 'EnrollRebatePage', rebate),
+  enrolment('rebate', 'enroll-rebate-signup-step', 'EnrollRebateSignupStepPage', signup),
+  enrolment('rebate', 'enroll-rebate-tour-step', 'EnrollRebateTourStepPage', tour),
+  enrolment('membership', 'enroll-membership', 'EnrollMembershipPage', membership),
+  enrolment('membership', 'enroll-membership-signup-step', 'EnrollMembershipSignupStepPage', {
+    ...signup,
+    back: 'home',
+  }),
+  enrolment('membership', 'enroll-membership-tour-step', 'EnrollMembershipTourStepPage', tour),
   page('reward-details', 'RewardDetailsPage', reward_details, { ...rewards, back: '/reward-list', restore: true }),
   page('reward-list', 'RewardListPage', reward_list, { ...rewards, restore: true }),
   page('rebate-detail', 'RebateDetailPage', rebate_detail, { ...rebate, back: '/rebate-list' }),

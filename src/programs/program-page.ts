@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
 
 import { CommonService } from '../core/common';
+import type { Address } from '../core/pages/page-row';
 import { Pages } from '../core/pages/pages';
 import { Frame } from '../core/views/frame';
 import { SegmentBar } from '../core/views/segment-bar';
@@ -8,7 +9,7 @@ import { AppPage } from '../frames/app-page';
 import { enrolments, ProgramToJoin } from './enrolments';
 import { may_be_offered_membership } from './shared/standing';
 
-type Segment = readonly [path: string, label: string, locked_rebate?: string];
+type Segment = readonly [path: Address, label: string, locked_rebate?: string];
 
 /** The frame of a loyalty program's pages, each of which is a segment. Before joining, there is only the first. */
 @Component({
@@ -30,7 +31,7 @@ export class ProgramPage implements Frame {
   protected readonly pages = inject(Pages);
   private readonly common = inject(CommonService);
   /** Read once: `current_page_url` changes before this page is destroyed. */
-  protected readonly page = this.common.current_page_url;
+  protected readonly page = this.common.current_page_url as Address;
 
   protected readonly title = computed(() => enrolments[this.program()].title);
   protected readonly segments = computed<readonly Segment[]>(() => {

@@ -1,16 +1,16 @@
-import { page, PageInfo, PageRow } from '../core/pages/page-row';
+import { page } from '../core/pages/page-row';
 
 const vehicle_list = async () => (await import('../vehicles/shared/vehicle-list.page')).VehicleListPage;
 
 /** A page about a vehicle that a vehicle filter names. */
-const about_filter: PageInfo = {
+const about_filter = {
   access: 'member',
   bar: 'vehiclemenu',
   back: '/active-vehicles',
   needs: { ids: ['vehicle_filter'], else: '/active-vehicles' },
-};
+} as const;
 
-export const pages: readonly PageRow[] = [
+export const pages = [
   page(
     'vehicle-service-history',
     'VehicleServiceHistoryPage',

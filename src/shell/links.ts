@@ -6,14 +6,15 @@ import { CommonService } from '../core/common';
 import { ConstantService } from '../core/shop/constant';
 import { AppEvents, EventsService } from '../core/events';
 import { openLink } from '../core/pages/open-link';
+import type { Address, PagePath } from '../core/pages/page-row';
 import { HandOver, PageParams, Pages } from '../core/pages/pages';
 import { Sheets } from '../core/popups/sheets';
 import { LinkData, LinkMatch, LinkType, match_link } from './link-match';
 import { MailRequests } from './mail-requests';
 
-export type PageDestination = readonly [path: string, params?: PageParams];
+export type PageDestination = readonly [path: Address, params?: PageParams];
 /** A member's page or program by its address in the app, or any page by its path. */
-type Destination = string | PageDestination;
+type Destination = PagePath | `_${string}Case` | PageDestination;
 
 /** Opens what a link is about: a page, a program, a question to the customer. */
 @Service()
@@ -121,7 +122,7 @@ export class Links {
     await this.open({ type: type as LinkType, data: { ...data, url } });
   }
 
-  private go_as_guest(path: string, hand_over: HandOver = {}): Promise<boolean> {
+  private go_as_guest(path: Address, hand_over: HandOver = {}): Promise<boolean> {
     return this.common.signed_in ? this.pages.go('/profile') : this.pages.go(path, {}, { hand_over });
   }
 

@@ -4,6 +4,7 @@ import { Addresses } from '../core/pages/addresses';
 import { ApiService } from '../core/server/api';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
+import type { Address } from '../core/pages/page-row';
 import { Pages } from '../core/pages/pages';
 import { SessionService } from '../core/member/session';
 import { connection_lost, UiService } from '../core/popups/ui';
@@ -151,7 +152,7 @@ export class MessageLinks {
   }
 }
 
-function reminder(path: string, { vehicle_profile_id }: MessageDetails): Target {
+function reminder(path: Address, { vehicle_profile_id }: MessageDetails): Target {
   return [path, { vehicle_profile_id, from_type: 'edit_vehicle_page' }];
 }
 

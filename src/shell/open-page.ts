@@ -25,8 +25,8 @@ export const open_page: CanActivateFn = async (route: ActivatedRouteSnapshot, st
   const sheets = inject(Sheets);
   const ui = inject(UiService);
 
-  const path = `/${route.routeConfig!.path!}`;
-  const page = inject(PageRows).of(path)!;
+  const page = inject(PageRows).of(`/${route.routeConfig!.path!}`)!;
+  const path = `/${page.path}` as const;
   const params = route.queryParams as Record<string, string>;
   const { return_here, hand_over } = navigation_info();
 

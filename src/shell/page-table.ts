@@ -15,8 +15,7 @@ import { pages as vehicle_care } from '../vehicle_care/pages';
 import { pages as vehicle_tour } from '../vehicle_tour/pages';
 import { pages as vehicles } from '../vehicles/pages';
 
-/** Every page of the app. */
-export const page_table: readonly PageRow[] = [
+const rows = [
   ...entry,
   ...auth,
   ...account,
@@ -33,3 +32,12 @@ export const page_table: readonly PageRow[] = [
   ...signup_steps,
   ...content,
 ];
+
+declare module '../core/pages/page-row' {
+  interface AllPages {
+    rows: typeof rows;
+  }
+}
+
+/** Every page of the app. The compiler compares here the pages to which the rows lead with the rows themselves. */
+export const page_table: readonly PageRow[] = rows;

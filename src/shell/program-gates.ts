@@ -4,6 +4,7 @@ import { Addresses } from '../core/pages/addresses';
 import { ApiReply, ApiService } from '../core/server/api';
 import { CommonService } from '../core/common';
 import { EventsService, GateRequest, ProgramName } from '../core/events';
+import type { Address } from '../core/pages/page-row';
 import { PageParams, Pages } from '../core/pages/pages';
 import { UiService } from '../core/popups/ui';
 import { ProgramDialogs } from '../programs/shared/program-dialogs';
@@ -16,7 +17,7 @@ import {
   standing_request,
 } from '../programs/shared/standing';
 
-type Target = [page: string, params?: PageParams];
+type Target = [page: Address, params?: PageParams];
 type Targets = Partial<Record<Standing, Target | undefined>>;
 
 /** The page that each program opens, by the member's standing in it. Without a page, a notice says why. */

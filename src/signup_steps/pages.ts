@@ -1,13 +1,13 @@
-import { page, PageInfo, PageRow } from '../core/pages/page-row';
+import { page } from '../core/pages/page-row';
 
 const record_search = async () => (await import('./record-search.page')).RecordSearchPage;
 const record_proof = async () => (await import('./record-proof.page')).RecordProofPage;
 const push_step = async () => (await import('./push-step.page')).PushStepPage;
 
 /** What the pages that complete the profile have in common. */
-const to_profile: PageInfo = { access: 'member', bar: 'profilemenu', back: '/profile' };
+const to_profile = { access: 'member', bar: 'profilemenu', back: '/profile' } as const;
 
-export const pages: readonly PageRow[] = [
+export const pages = [
   page('signupl', 'SignuplPage', record_search, { access: 'member' }),
   page('signupn', 'SignupnPage', record_proof, { access: 'member' }),
   page(

@@ -2,6 +2,7 @@ import { inject } from '@angular/core';
 
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
+import type { Address } from '../core/pages/page-row';
 import { Pages } from '../core/pages/pages';
 import { VehicleNavigation } from '../vehicles/shared/vehicle-navigation';
 import type { CustomerMatch } from './actions';
@@ -16,7 +17,7 @@ declare module '../core/pages/pages' {
 }
 
 /** The pages on which the member proves that a record is theirs. */
-export const proof_pages: Record<OpenedFrom, string> = {
+export const proof_pages: Record<OpenedFrom, Address> = {
   signup: '/signupn',
   tour: '/connect-customer-step2-tour-step',
   menu: '/connect-customer-step2',

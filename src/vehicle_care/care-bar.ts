@@ -5,15 +5,16 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import bell from '@phosphor-icons/core/regular/bell.svg';
 
 import { use_icons } from '../core/look/icons';
+import type { Address } from '../core/pages/page-row';
 import { Pages } from '../core/pages/pages';
 import { SegmentBar } from '../core/views/segment-bar';
 import { ShownSegments } from './shown-segments';
 
 interface List {
   segments: readonly (readonly [value: string, label: string])[];
-  page: string;
+  page: Address;
   parameter: string;
-  reminder: string;
+  reminder: Address;
   /** Tells the reminder's page where its back button leads. */
   from_type: string;
 }

@@ -1,10 +1,10 @@
-import { page, PageRow } from '../core/pages/page-row';
+import { page } from '../core/pages/page-row';
 import { about_vehicle } from '../vehicles/shared/about-vehicle';
 
 /** All reminders are one component. */
 const reminder = async () => (await import('./reminder.page')).ReminderPage;
 
-export const pages: readonly PageRow[] = [
+export const pages = [
   page(
     'single-maintenance-schedule-details',
     'SingleMaintenanceScheduleDetailsPage',

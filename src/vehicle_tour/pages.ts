@@ -1,14 +1,14 @@
-import { page, PageRow } from '../core/pages/page-row';
+import { page } from '../core/pages/page-row';
 import type { ReminderKind } from '../vehicle_care/shared/reminders';
 import { about_vehicle } from '../vehicles/shared/about-vehicle';
 
 /** A reminder as a step of the tour. */
-function reminder(path: string, name: string, kind: ReminderKind): PageRow {
+function reminder<Path extends string>(path: Path, name: string, kind: ReminderKind) {
   const load = async () => (await import('./reminder-tour-step.page')).ReminderTourStepPage;
   return page(path, name, load, { ...about_vehicle, inputs: { kind } });
 }
 
-export const pages: readonly PageRow[] = [
+export const pages = [
   page(
     'save-vehicle-profile-image-step',
     'SaveVehicleProfileImageStepPage',

@@ -3,6 +3,7 @@ import floppyDisk from '@phosphor-icons/core/regular/floppy-disk.svg';
 
 import { CommonService } from '../core/common';
 import { use_icons } from '../core/look/icons';
+import type { Address } from '../core/pages/page-row';
 import { Pages } from '../core/pages/pages';
 import { StepPage } from '../frames/step-page';
 import { NewVehicle } from './new-vehicle';
@@ -11,7 +12,7 @@ import { add_vehicle_steps, AddVehicleStep } from './shared/adding/steps';
 import { VehicleAdding } from './shared/adding/vehicle-adding';
 import { VehicleNavigation } from './shared/vehicle-navigation';
 
-const paths: Record<AddVehicleStep, string> = {
+const paths: Record<AddVehicleStep, Address> = {
   record: '/add-vehicle-step1',
   vin: '/add-vehicle-step2a',
   type: '/add-vehicle-step2b',

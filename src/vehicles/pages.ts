@@ -1,16 +1,16 @@
-import { page, PageRow } from '../core/pages/page-row';
+import { page } from '../core/pages/page-row';
 import { about_vehicle } from './shared/about-vehicle';
 import type { AddVehicleStep } from './shared/adding/steps';
 
 /** All lists of vehicles are one component. */
 const vehicle_list = async () => (await import('./shared/vehicle-list.page')).VehicleListPage;
 
-function add_vehicle(path: string, name: string, step: AddVehicleStep): PageRow {
+function add_vehicle<Path extends string>(path: Path, name: string, step: AddVehicleStep) {
   const load = async () => (await import('./add-vehicle.page')).AddVehiclePage;
   return page(path, name, load, { access: 'member', bar: 'vehiclemenu', inputs: { step } });
 }
 
-export const pages: readonly PageRow[] = [
+export const pages = [
   page('vehicles', 'VehiclesPage', vehicle_list, {
     access: 'member',
     bar: 'vehiclemenu',

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 
 import { CommonService } from '../../core/common';
+import type { Address } from '../../core/pages/page-row';
 import { Pages } from '../../core/pages/pages';
 import { SessionService } from '../../core/member/session';
 import { Sheets } from '../../core/popups/sheets';
@@ -51,7 +52,7 @@ export class Welcome {
     else await this.greet_first(connected ?? !!common.customer_id, next);
   }
 
-  private async greet_first(connected: boolean, next: () => string): Promise<void> {
+  private async greet_first(connected: boolean, next: () => Address): Promise<void> {
     const can_connect = this.common.shop_info.billing_package_datasync_status === '1' && !connected;
     const to_record = can_connect ? ' and connect to your customer record on file' : '';
     const paragraph = `Let's get you off to a great start${to_record} so you can start getting our amazing rewards and perks.`;
@@ -65,7 +66,7 @@ export class Welcome {
     else if (yes || can_connect) await this.pages.go(next());
   }
 
-  private async greet_again(markup: string, next: () => string): Promise<void> {
+  private async greet_again(markup: string, next: () => Address): Promise<void> {
     const title = `${welcome(this.common.first_name)} Your new account is active.`;
     const yes = await this.ui.confirm({ title, markup, stay: true }, 'Yes, let me personalize now', 'No, skip for now');
     if (yes !== undefined) await this.pages.go(yes ? next() : '/profile');

@@ -73,7 +73,7 @@ export class ReviewForm {
 
   open(step: number): Promise<boolean> {
     const params = step === 1 ? { ronumber: this.draft.review_ronumber } : {};
-    return this.pages.go(`/review-form-step${step}`, params);
+    return this.pages.go(`/review-form-step${step as ReviewStep}`, params);
   }
 
   /** The draft stays for the next time. */

@@ -3,6 +3,7 @@ import { afterNextRender, computed, effect, ElementRef, inject, Injector, untrac
 import type { Actions, Reply } from '../server/actions';
 import { ApiService, is_refusal } from '../server/api';
 import { cached_rows, CachedRows, ListOf } from './cache';
+import type { Address } from '../pages/page-row';
 import { HandOver, PageParams, Pages } from '../pages/pages';
 
 /** How many cached rows a reopened list shows. When the user comes back from one of its rows, it shows all of them. */
@@ -184,7 +185,7 @@ class PageList<A extends keyof Actions, F extends RowsField<A>> extends CachedLi
    * Opens the page of a row. When the user comes back, the list has the same scroll position. Hand over the row if the
    * page can show it until the record has loaded.
    */
-  async open_row(path: string, params: PageParams, hand_over?: HandOver): Promise<void> {
+  async open_row(path: Address, params: PageParams, hand_over?: HandOver): Promise<void> {
     await this.save_scroll_position();
     await this.pages.go(path, params, { hand_over });
   }

@@ -66,7 +66,7 @@ export class Addresses {
       const row = await this.restorable(page);
       if (row) {
         const params = { ...parameters_in(values, row), ...Object.fromEntries(new URLSearchParams(query)) };
-        await this.pages.go(`/${page}`, params, { return_here });
+        await this.pages.go(`/${row.path}`, params, { return_here });
       } else await this.pages.go('/member-home');
     }
   }

@@ -38,9 +38,9 @@ export class BackButton {
     const back = this.rows.on_screen?.back;
     if (back === 'exit') await this.confirm_exit();
     else if (back === 'vehicle') await this.pages.go('/view-vehicle-details', { vehicle_profile_id });
-    else if (back?.startsWith('/')) await this.pages.go(back);
-    else if (!back) await this.pages.go_back();
-    else await this.pages.go_home();
+    else if (back === 'home') await this.pages.go_home();
+    else if (back) await this.pages.go(back);
+    else await this.pages.go_back();
   }
 
   private async confirm_exit(): Promise<void> {

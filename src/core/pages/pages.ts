@@ -10,6 +10,7 @@ import {
 import { filter, firstValueFrom } from 'rxjs';
 
 import { CommonService } from '../common';
+import type { Address } from './page-row';
 
 /** Why the app can't be used. */
 export type Issue = 'offline' | 'technical_issue' | 'app_unavailable';
@@ -93,7 +94,7 @@ export class Pages {
    * - `keep_address`: for a page that only replaces another one for the moment.
    */
   go(
-    path: string,
+    path: Address,
     params: PageParams = {},
     {
       return_here = false,
@@ -129,7 +130,7 @@ export class Pages {
    * Opens a wizard. `leave_wizard` then opens `back_page_url`, or else the page on screen now, unless that is one of
    * the wizard's own steps.
    */
-  start_wizard(path: string, params: PageParams = {}, back_page_url = ''): Promise<boolean> {
+  start_wizard(path: Address, params: PageParams = {}, back_page_url: Address | '' = ''): Promise<boolean> {
     const { common } = this;
     const back = !back_page_url && !in_same_wizard(path, common.current_page_url);
     common.back_page_url = back ? common.current_page_url : back_page_url;

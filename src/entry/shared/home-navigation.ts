@@ -3,6 +3,7 @@ import { inject, Service } from '@angular/core';
 import { CommonService } from '../../core/common';
 import { EventsService } from '../../core/events';
 import { openLink } from '../../core/pages/open-link';
+import type { Address } from '../../core/pages/page-row';
 import { Pages } from '../../core/pages/pages';
 import { Programs } from '../../core/member/programs';
 import type { HomeModuleCard } from '../../core/server/records';
@@ -42,12 +43,12 @@ export class HomeNavigation {
     else this.destinations.get(link_url)?.();
   }
 
-  go(path: string, params: Record<string, string> = {}): Promise<boolean> {
+  go(path: Address, params: Record<string, string> = {}): Promise<boolean> {
     return this.pages.go(path, params, { return_here: true });
   }
 
   /** Opens the page to join a club. A guest has to sign in first. */
-  join(path: string): Promise<boolean> {
+  join(path: Address): Promise<boolean> {
     return this.go(this.common.signed_in ? path : '/login');
   }
 

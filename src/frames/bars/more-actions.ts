@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 
 import { CommonService } from '../../core/common';
 import { EventsService } from '../../core/events';
+import type { Address } from '../../core/pages/page-row';
 import { Pages } from '../../core/pages/pages';
 import { UiService } from '../../core/popups/ui';
 
@@ -58,7 +59,7 @@ export class MoreActions {
       await this.pages.go('/create-invoice');
       return;
     }
-    const path = await this.ui.choose([
+    const path = await this.ui.choose<Address>([
       { text: 'Make Payment', value: '/create-invoice' },
       { text: 'Select Open Invoice', value: '/invoice-list' },
     ]);

@@ -7,6 +7,7 @@ import { CommonService } from '../../core/common';
 import { EventsService } from '../../core/events';
 import { use_icons } from '../../core/look/icons';
 import { inject_later } from '../../core/inject-later';
+import type { Address } from '../../core/pages/page-row';
 import { Pages } from '../../core/pages/pages';
 import { StarBadge } from '../../core/views/star-badge';
 import { Tab, TabBar } from './tab-bar';
@@ -57,7 +58,7 @@ export class PrivateBottomBar {
     use_icons({ barcode });
   }
 
-  private opens(path: string): () => Promise<boolean> {
+  private opens(path: Address): () => Promise<boolean> {
     return () => this.pages.go(path, {}, { return_here: true });
   }
 }

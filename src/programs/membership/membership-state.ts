@@ -1,3 +1,4 @@
+import type { Address } from '../../core/pages/page-row';
 import type { Actions } from '../../core/server/actions';
 import { cached_value, WithoutReply } from '../../core/cache/cache';
 import { changed_by_payments } from '../../payments/shared/changed-by-payments';
@@ -16,7 +17,7 @@ export function invalidate_membership(without_reply: WithoutReply = 'empty'): Pr
 }
 
 export interface Redirect {
-  page: string;
+  page: Address;
   notice?: string;
 }
 

@@ -20,6 +20,7 @@ import warning from '@phosphor-icons/core/regular/warning.svg';
 
 import { CommonService, to_count } from '../../core/common';
 import { use_icons } from '../../core/look/icons';
+import type { Address } from '../../core/pages/page-row';
 import { Pages } from '../../core/pages/pages';
 import { Entry, Programs } from '../../core/member/programs';
 import { badge_count } from '../../core/text/text';
@@ -96,7 +97,7 @@ export class PrivateMenu {
     });
   }
 
-  private opens(path: string, params = {}): () => Promise<boolean> {
+  private opens(path: Address, params = {}): () => Promise<boolean> {
     return () => this.pages.go(path, params, { return_here: true });
   }
 }

@@ -21,6 +21,7 @@ import { CommonService } from '../../core/common';
 import { EventsService } from '../../core/events';
 import { use_icons } from '../../core/look/icons';
 import { open_shop_site } from '../../core/pages/open-link';
+import type { Address } from '../../core/pages/page-row';
 import { Pages } from '../../core/pages/pages';
 import { ServerHtml } from '../../core/markup/server-html';
 import { decode_form } from '../../core/text/text';
@@ -30,7 +31,7 @@ import { MenuHead } from './menu-head';
 interface Entry {
   label: string;
   icon: string;
-  path: string;
+  path: Address;
   bar: string;
 }
 

@@ -4,6 +4,7 @@ import { CommonService } from '../../core/common';
 import { Pages } from '../../core/pages/pages';
 import type { TourRecord } from '../../core/server/records';
 import { tour, TourState } from '../../core/member/tour';
+import { dashed } from '../../core/text/dashed';
 
 /** In their order. Each has its own page, and the server decides which one is next. */
 const steps = [
@@ -46,7 +47,7 @@ export function profile_tour(): ProfileTourState {
       common.cust_last_name = '';
       if (!name) return pages.go('/profile');
       const step = steps.find((step) => step === name) ?? 'save_profile_image_tour_step';
-      return pages.go(`/${step.replaceAll('_', '-')}`);
+      return pages.go(`/${dashed(step)}`);
     },
     async hide(api, type) {
       const reply = await api.ask('save_hide_profile_tour_time', { type }, { kind: 'background', overlay: true });

@@ -1,6 +1,7 @@
 import { inject, Service } from '@angular/core';
 
 import { CommonService } from '../../core/common';
+import type { Address } from '../../core/pages/page-row';
 import { Pages } from '../../core/pages/pages';
 import type { SubscriberData } from '../../core/server/records';
 import { Choice, UiService } from '../../core/popups/ui';
@@ -9,7 +10,7 @@ import type { OpenedFrom } from './step-context';
 /** The page to return to from a search that was opened from the menu. By default the profile. */
 export type RecordSearchReturn = 'enroll_rebate' | 'history' | 'vehicle_details_page';
 
-const search_pages: Record<OpenedFrom, string> = {
+const search_pages: Record<OpenedFrom, Address> = {
   signup: '/signupl',
   tour: '/connect-customer-step1-tour-step',
   menu: '/connect-customer-step1',

@@ -1,4 +1,5 @@
 import type { CommonService } from '../../core/common';
+import type { Address } from '../../core/pages/page-row';
 import type { PageParams } from '../../core/pages/pages';
 import type { ShopInfo, SubscriberData } from '../../core/server/records';
 import { may_be_offered_membership } from '../../programs/shared/standing';
@@ -56,7 +57,7 @@ interface SignupFacts extends Pick<CommonService, 'shop_info' | 'isPushEnabled'>
 export function next_signup_step(
   { shop_info, subscriber_data: member }: Pick<SignupFacts, 'shop_info' | 'subscriber_data'>,
   { only, unchecked }: OfferedSteps = {},
-): string {
+): Address {
   const next = offered_steps.find(({ page, runs, open_to }) => {
     if (only && !only.includes(page)) return false;
     if (runs && !runs(shop_info)) return false;
@@ -67,11 +68,11 @@ export function next_signup_step(
 }
 
 interface NextPage {
-  path: string;
+  path: Address;
   params?: PageParams;
 }
 
-const to = (path: string) => (): NextPage => ({ path });
+const to = (path: Address) => (): NextPage => ({ path });
 
 /** The steps before and after those that depend on the shop's programs. */
 const other_steps: Record<string, (facts: SignupFacts) => NextPage> = {

@@ -1,6 +1,7 @@
 import { computed, inject, Signal } from '@angular/core';
 
 import { CommonService, to_count } from '../../core/common';
+import type { Address } from '../../core/pages/page-row';
 import { Pages } from '../../core/pages/pages';
 import { PushService } from '../../core/member/push';
 import { profile_tour, step_after } from './profile-tour';
@@ -25,7 +26,7 @@ export interface StepContext {
 export function step_context({
   menu = '/profile',
   page,
-}: { menu?: string; page?: string | undefined } = {}): StepContext {
+}: { menu?: Address; page?: Address | '' | undefined } = {}): StepContext {
   const common = inject(CommonService);
   const pages = inject(Pages);
   page ??= common.current_page_url;

@@ -1,3 +1,4 @@
+import type { Address } from '../../core/pages/page-row';
 import type { ShopInfo, SubscriberData } from '../../core/server/records';
 import type { VehicleProfile } from '../../vehicles/actions';
 
@@ -7,7 +8,7 @@ export type SetupStep = 'photo' | 'mileage' | 'recall' | 'oil' | 'tire' | 'oem' 
 type Switches = Partial<ShopInfo & SubscriberData>;
 
 interface Step {
-  path: string;
+  path: Address;
   next: SetupStep | 'vehicle';
   /** Whether the shop offers the step. Without it, it always does. */
   is_offered?: (on: Switches) => unknown;

@@ -4,6 +4,7 @@ import { cached_value } from '../../core/cache/cache';
 import { CommonService } from '../../core/common';
 import { Pages } from '../../core/pages/pages';
 import { tour, TourState } from '../../core/member/tour';
+import { dashed } from '../../core/text/dashed';
 import { VehicleNavigation } from '../../vehicles/shared/vehicle-navigation';
 import type { VehicleTour } from '../actions';
 
@@ -27,8 +28,6 @@ export interface VehicleTourState extends TourState<VehicleTourStep, VehicleTour
   readonly move_on: () => Promise<unknown>;
 }
 
-const page_of = (step: string) => `/${step.replaceAll('_', '-')}`;
-
 /** The member's progress in setting up a vehicle. */
 export function vehicle_tour(vehicle_profile_id: () => string): VehicleTourState {
   const common = inject(CommonService);
@@ -49,10 +48,9 @@ export function vehicle_tour(vehicle_profile_id: () => string): VehicleTourState
       return record;
     },
     async open(name) {
-      if (!name) await navigation.open_vehicle(vehicle_profile_id());
-      else if (steps.some((step) => step === name)) {
-        await pages.go(page_of(name), { vehicle_profile_id: vehicle_profile_id() });
-      }
+      const step = steps.find((step) => step === name);
+      if (step) await pages.go(`/${dashed(step)}`, { vehicle_profile_id: vehicle_profile_id() });
+      else if (!name) await navigation.open_vehicle(vehicle_profile_id());
     },
     async hide(api, type) {
       const send = { vehicle_profile_id: vehicle_profile_id(), type };
@@ -68,7 +66,7 @@ export function vehicle_tour(vehicle_profile_id: () => string): VehicleTourState
     vehicle_profile_id();
     untracked(() => void state.reload());
   });
-  const next = steps[steps.findIndex((step) => page_of(step) === common.current_page_url) + 1];
+  const next = steps[steps.findIndex((step) => `/${dashed(step)}` === common.current_page_url) + 1];
   return {
     ...state,
     move_on: () => (next ? state.move(next) : navigation.open_vehicle(vehicle_profile_id())),

@@ -22,6 +22,7 @@ import { Pages } from '../../core/pages/pages';
 import { use_styles } from '../../core/look/styles';
 import { UiService } from '../../core/popups/ui';
 import { ListRows, RowOf } from '../../core/views/list-rows';
+import { dashed } from '../../core/text/dashed';
 import { SegmentBar } from '../../core/views/segment-bar';
 import { StarBadge } from '../../core/views/star-badge';
 import { AppPage } from '../../frames/app-page';
@@ -130,7 +131,7 @@ export class VehicleListPage {
   }
 
   protected open_segment(segment: Segment): Promise<boolean> {
-    return this.pages.go(`/${segment.replace('_', '-')}-vehicles`);
+    return this.pages.go(`/${dashed(segment)}-vehicles`);
   }
 
   protected async open(row: VehicleListItem): Promise<void> {

@@ -2,6 +2,7 @@ import { inject, Service } from '@angular/core';
 
 import { CommonService } from '../../core/common';
 import { EventsService } from '../../core/events';
+import type { Address } from '../../core/pages/page-row';
 import { PageParams, Pages } from '../../core/pages/pages';
 import { UiService } from '../../core/popups/ui';
 import type { HistoryMode } from '../../service_history/actions';
@@ -48,7 +49,7 @@ export class VehicleNavigation {
     return this.pages.go('/view-vehicle-on-file-service', { vehicle_filter });
   }
 
-  open_history(vehicle_filter: string, mode: HistoryMode, fallback = '/history'): Promise<boolean> {
+  open_history(vehicle_filter: string, mode: HistoryMode, fallback: Address = '/history'): Promise<boolean> {
     return vehicle_filter
       ? this.pages.go('/vehicle-service-history', { vehicle_filter, mode })
       : this.pages.go(fallback);
@@ -107,7 +108,7 @@ export class VehicleNavigation {
   }
 
   /** `from_type` tells the page that the vehicle isn't new. */
-  private open(path: string, vehicle_profile_id: string, more: PageParams = {}): Promise<boolean> {
+  private open(path: Address, vehicle_profile_id: string, more: PageParams = {}): Promise<boolean> {
     if (!vehicle_profile_id) {
       this.ui.show_error('Sorry! We have some technical issue.');
       return Promise.resolve(false);

@@ -40,8 +40,7 @@ export class CachedValue<Value> {
   /** null until the first reply. */
   readonly value = signal<Value | null>(null);
   readonly loading = signal(false);
-  /** The number of the newest request. Replies to older ones are dropped. */
-  request = 0;
+  private newest_request = 0;
   /** Resolves to whether the newest request has got a reply. After `invalidate` that request is yet to be sent. */
   loaded = Promise.resolve(true);
   /** Edits that the next reply may not contain yet: made since the newest request, or not confirmed by the server. */
@@ -53,14 +52,30 @@ export class CachedValue<Value> {
   private hidden: Value | null = null;
   private readonly viewers = new Set<Viewer>();
 
-  begin_request(): number {
-    this.edits = new Set(this.unconfirmed);
-    this.loading.set(true);
-    return ++this.request;
+  /**
+   * Loads the value. `ask` sends the request, `take` returns the value in its reply, if any, and `follow` then returns
+   * whether the reply counts as one. After a newer request the reply is dropped, and the newer one decides that.
+   */
+  load<Reply>(
+    ask: () => Promise<Reply>,
+    take: (reply: Reply) => Value | null,
+    follow: (reply: Reply, value: Value | null) => boolean | Promise<boolean>,
+  ): Promise<boolean> {
+    const run = async (): Promise<boolean> => {
+      const request = ++this.newest_request;
+      this.edits = new Set(this.unconfirmed);
+      this.loading.set(true);
+      const reply = await ask();
+      if (request !== this.newest_request) return this.loaded;
+      const value = take(reply);
+      this.store(value);
+      return follow(reply, value);
+    };
+    return (this.loaded = run());
   }
 
-  /** Ends the newest request. Without a new value the old one stays, or appears again, unless it may be wrong. */
-  end_request(value: Value | null): void {
+  /** Without a new value the old one stays, or appears again, unless it may be wrong. */
+  private store(value: Value | null): void {
     this.loading.set(false);
     if (value || this.without_reply === 'empty') this.value.set(value);
     else if (this.hidden) this.value.set(this.hidden);
@@ -100,12 +115,12 @@ export class CachedValue<Value> {
   }
 
   private async reload_on_screen(): Promise<boolean> {
-    const request = ++this.request;
+    const request = ++this.newest_request;
     this.loading.set(this.is_shown);
     // A change often ends with a navigation, and the next page sends its own request.
     await new Promise((later) => setTimeout(later));
     await this.newest_viewer?.arrived();
-    if (request !== this.request) return this.loaded;
+    if (request !== this.newest_request) return this.loaded;
     if (this.newest_viewer) return this.newest_viewer.load();
     this.loading.set(false);
     return true;

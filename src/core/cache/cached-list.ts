@@ -103,44 +103,46 @@ export class CachedList<A extends keyof Actions, F extends RowsField<A>, Row = R
     return this.config().refused?.(status);
   }
 
-  /** Returns whether the rows are loaded, by this request or by a newer one. */
-  private load(page: number, is_background_load: boolean): Promise<boolean> {
+  /** Loads one page, or all up to it. Returns whether the rows are loaded, by this request or by a newer one. */
+  private load(page: number, all_pages: boolean): Promise<boolean> {
     const cache = this.cache();
-    if (!this.config().list.name) return Promise.resolve(true);
-    return (cache.loaded = this.load_into(cache, page, is_background_load));
+    const config = this.config();
+    if (!config.list.name) return Promise.resolve(true);
+    cache.failed.set(false);
+    const paging = config.more ? { [config.page_field ?? 'page']: page, is_background_load: all_pages } : {};
+    return cache.load(
+      () => this.api.ask(config.action, { ...config.send, ...paging }, { outlives_page: true }),
+      (reply) => (reply.ok ? this.take_rows(reply, cache, config, page, all_pages) : null),
+      (reply) => {
+        cache.failed.set(!reply.ok && reply.status !== 'left');
+        if (is_refusal(reply)) void this.follow_refusal(reply.status);
+        return !cache.failed();
+      },
+    );
   }
 
-  private async load_into(cache: CachedRows<Row>, page: number, is_background_load: boolean): Promise<boolean> {
-    const config = this.config();
-    const request = cache.begin_request();
-    cache.failed.set(false);
-    const paging = config.more ? { [config.page_field ?? 'page']: page, is_background_load } : {};
-    const reply = await this.api.ask(config.action, { ...config.send, ...paging }, { outlives_page: true });
-    if (request !== cache.request) return cache.loaded;
-    cache.failed.set(!reply.ok && reply.status !== 'left');
-    if (!reply.ok) {
-      cache.end_request(null);
-      if (is_refusal(reply)) void this.follow_refusal(reply.status);
-      return !cache.failed();
-    }
-
-    const fields = reply as ReplyOf<A>;
-    const sent: unknown = fields[config.rows];
+  private take_rows(
+    reply: Reply & ReplyOf<A>,
+    cache: CachedRows<Row>,
+    config: ListConfig<A, F>,
+    page: number,
+    all_pages: boolean,
+  ): Row[] {
+    const sent: unknown = reply[config.rows];
     const shown = cache.rows();
-    const is_next_page = page > 1 && !is_background_load;
+    const is_next_page = page > 1 && !all_pages;
     const renew = config.renew as unknown as ((loaded: Row[], shown: Row[]) => Row[]) | undefined;
     let loaded = Array.isArray(sent) ? (sent as Row[]) : [];
     if (renew && shown && !is_next_page) loaded = renew(loaded, shown);
     const old = is_next_page ? (shown ?? []) : [];
     const edited = cache.with_edits([...old, ...loaded]);
-    cache.end_request(without_duplicates(edited, cache.id));
     cache.asks_for_all = edited.length < old.length + loaded.length;
     // A page without rows is the last one, whatever the server says.
-    cache.more.set(!!config.more && !!fields[config.more] && loaded.length > 0);
+    cache.more.set(!!config.more && !!reply[config.more] && loaded.length > 0);
     cache.rest.set(reply);
     cache.page = page;
     cache.next_page = Number((reply as { next_page?: string }).next_page) || page + 1;
-    return true;
+    return without_duplicates(edited, cache.id);
   }
 }
 

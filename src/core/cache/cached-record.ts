@@ -3,7 +3,7 @@ import { computed, effect, inject, Signal, untracked } from '@angular/core';
 import type { Actions, Reply } from '../server/actions';
 import { ApiReply, ApiService, AskOptions, is_refusal } from '../server/api';
 import { CommonService } from '../common';
-import { CachedValue, cached_value } from './cache';
+import { cached_value } from './cache';
 import { Pages } from '../pages/pages';
 
 interface RecordConfig<A extends keyof Actions, T> {
@@ -44,24 +44,27 @@ export function cached_record<A extends keyof Actions, T>(get_config: () => Reco
   const cached = computed(() => cached_value<T>(config().cache));
 
   /** Returns whether the server has replied, to this request or to a newer one. */
-  const load = (kind: 'load' | 'background'): Promise<boolean> =>
-    config().cache ? (cached().loaded = load_into(cached(), kind)) : Promise.resolve(true);
-
-  const load_into = async (record: CachedValue<T>, kind: 'load' | 'background'): Promise<boolean> => {
-    const { action, send, read, options, refused, missing } = config();
+  const load = (kind: 'load' | 'background'): Promise<boolean> => {
+    const { cache, action, send, read, options, refused, missing } = config();
+    if (!cache) return Promise.resolve(true);
+    const record = cached();
     const page = common.page_number;
-    const request = record.begin_request();
-    const reply: ApiReply<Actions[A]['reply']> = await api.ask(action, send, { outlives_page: true, kind, ...options });
-    if (request !== record.request) return record.loaded;
-    const is_lost = reply.status === 'lost';
-    const found = reply.ok ? read(reply) : null;
-    record.end_request(found ? record.with_edits(found) : null);
-    if (found || is_lost) return !is_lost;
-    await pages.arrived();
-    if (page !== common.page_number) return true;
-    if (is_refusal(reply)) refused?.(reply.status);
-    else if (reply.ok) missing?.(reply);
-    return true;
+    return record.load<ApiReply<Actions[A]['reply']>>(
+      () => api.ask(action, send, { outlives_page: true, kind, ...options }),
+      (reply) => {
+        const found = reply.ok ? read(reply) : null;
+        return found ? record.with_edits(found) : null;
+      },
+      async (reply, found) => {
+        const is_lost = reply.status === 'lost';
+        if (found || is_lost) return !is_lost;
+        await pages.arrived();
+        if (page !== common.page_number) return true;
+        if (is_refusal(reply)) refused?.(reply.status);
+        else if (reply.ok) missing?.(reply);
+        return true;
+      },
+    );
   };
   effect((on_cleanup) => {
     const record = cached();

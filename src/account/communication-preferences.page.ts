@@ -118,6 +118,6 @@ export class CommunicationPreferencesPage {
     if (!(await this.member.is_known())) return undefined;
     const { subscriber_id } = this.common;
     const preference_data = this.api.addDeviceIdOsType({ ...this.choices.to_save(options), subscriber_id });
-    return this.api.ask('save_preference', { preference_data }, { kind: 'save' });
+    return this.api.ask('save_preference', { preference_data }, { purpose: 'save' });
   }
 }

@@ -93,7 +93,7 @@ export class EditProfilePage {
       new_phone,
     };
     // The overlay holds back other actions: the server may refuse the old token once the password has changed.
-    const reply = await this.api.ask('save_profile_data', { profile_data }, { kind: 'save', overlay: true });
+    const reply = await this.api.ask('save_profile_data', { profile_data }, { purpose: 'save', overlay: true });
     if (!reply.ok) return;
     session.adopt_token(reply.token, subscriber_id);
     this.ui.show_success(reply.message);
@@ -108,10 +108,10 @@ export class EditProfilePage {
   }
 
   /** Returns whether the server accepts the number. */
-  private async check_phone_format(phone: string, kind: 'background' | 'save'): Promise<boolean> {
+  private async check_phone_format(phone: string, purpose: 'background' | 'save'): Promise<boolean> {
     if (this.verdicts()[phone] === undefined) {
       const handles = ['valid', 'invalid_format'];
-      const { status, message } = await this.api.ask('check_phone_format', { phone }, { kind, handles });
+      const { status, message } = await this.api.ask('check_phone_format', { phone }, { purpose, handles });
       if (!handles.includes(status)) return false;
       const verdict = status === 'valid' ? '' : message || 'Please check this number.';
       this.verdicts.update((verdicts) => ({ ...verdicts, [phone]: verdict }));

@@ -16,7 +16,7 @@ export class AppointmentCalendar {
     if (!(await this.calendar.create_calendar_event(appointment))) return;
     const { appt_id, schedule_id, appt_request_id } = appointment;
     const send = { request_type: kind_of(appointment), appt_request_id, appt_id, schedule_id };
-    const reply = await this.api.ask('update_appt_calendar_event_tracking', send, { kind: 'background' });
+    const reply = await this.api.ask('update_appt_calendar_event_tracking', send, { purpose: 'background' });
     if (reply.ok) change_appointment(appointment, { is_calendar_event_created: '1' });
   }
 

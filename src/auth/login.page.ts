@@ -98,7 +98,7 @@ export class LoginPage {
     const email = this.email();
     const login_data = api.addDeviceIdOsType({ email, password: this.form.password }, common.push_token || null);
     const handles = ['pending', 'unsubscribe', 'social_signup_empty_password'];
-    const reply = await api.ask('login', { login_data }, { kind: 'save', handles });
+    const reply = await api.ask('login', { login_data }, { purpose: 'save', handles });
     if (reply.ok) {
       await this.session_start.start('email', reply);
       await this.remembered.saved;

@@ -51,7 +51,7 @@ export class Signup {
     const reply = await this.api.ask(
       'check_email_exists',
       { signUpData: this.record },
-      { kind: 'save', handles: in_use },
+      { purpose: 'save', handles: in_use },
     );
     const { message, status } = reply;
     if (!reply.here) return;
@@ -64,7 +64,7 @@ export class Signup {
   async save_registration_data(verification_type: 'email' | 'sms', email_step: Address): Promise<void> {
     const { signupData } = this.common;
     signupData.verification_type = verification_type;
-    const options = { kind: 'save', handles: in_use } as const;
+    const options = { purpose: 'save', handles: in_use } as const;
     const reply = await this.api.ask('save_registration_data', { sign_up_data: this.record }, options);
     const { message, status, subscriber_id } = reply;
     if (subscriber_id) {
@@ -85,7 +85,7 @@ export class Signup {
   /** Sends the mail or the code again. If the server refuses, the sign-up restarts, unless the page `stays`. */
   async resend_verification(verification: Verification, resend_type: 'email' | 'sms', stays = false): Promise<void> {
     this.common.signupData.resend_type = resend_type;
-    const reply = await this.api.ask('resend_verification', { sign_up_data: this.record }, { kind: 'save' });
+    const reply = await this.api.ask('resend_verification', { sign_up_data: this.record }, { purpose: 'save' });
     if (reply.ok) this.ui.show_success(reply.message);
     if (!reply.here) return;
     if (reply.ok) await this.open_verification(verification, reply);
@@ -94,7 +94,7 @@ export class Signup {
 
   /** Checks whether the account is verified. The page shows a refusal itself. */
   verify(action: 'check_user_verified' | 'verify_sms_code') {
-    return this.api.ask(action, { sign_up_data: this.record }, { kind: 'save', handles: 'refusals' });
+    return this.api.ask(action, { sign_up_data: this.record }, { purpose: 'save', handles: 'refusals' });
   }
 
   private get record(): Actions['resend_verification']['send']['sign_up_data'] {

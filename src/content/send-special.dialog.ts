@@ -83,7 +83,7 @@ export class SendSpecialDialog {
     const { phone: cellphone, email: visitor_email } = this.to;
     if (cellphone && !(await this.ui.confirm('Carrier fees may apply', 'Ok', 'Cancel'))) return;
     const send_to_phone_data = { special_id: this.special_id(), visitor_email, cellphone };
-    const reply = await this.api.ask('special_send_to_phone', { send_to_phone_data }, { kind: 'save' });
+    const reply = await this.api.ask('special_send_to_phone', { send_to_phone_data }, { purpose: 'save' });
     if (!reply.ok) return;
     this.ui.show_success(reply.message);
     this.close();

@@ -60,7 +60,7 @@ export class MemberCoupons {
     );
     if (!sure) return false;
 
-    const options = { kind: 'save', overlay, handles: 'message', handles_loss: true } as const;
+    const options = { purpose: 'save', overlay, handles: 'message', handles_loss: true } as const;
     const request = this.api.ask('coupon_mark_as_used', { id, voucher_act_id }, options);
     // After a lost reply the coupon may be used. Then the server refuses the next try.
     const saved = request.then(async ({ ok, status }) => ok || (status !== 'left' && (await this.is_used(id))));
@@ -79,7 +79,7 @@ export class MemberCoupons {
   }
 
   private async is_used(coupon_id: string): Promise<boolean> {
-    const reply = await this.api.ask('get_single_coupon_details', { coupon_id }, { kind: 'background' });
+    const reply = await this.api.ask('get_single_coupon_details', { coupon_id }, { purpose: 'background' });
     return reply.single_coupon_data?.status === '1';
   }
 }

@@ -48,12 +48,12 @@ export class HoursPage implements OnInit {
   }
 
   /** If hours are on screen already, a failed request only shows a notice. */
-  private kind(): 'save' | 'load' {
+  private purpose(): 'save' | 'load' {
     return this.place.shown() ? 'save' : 'load';
   }
 
   private async get_servicehours_details(): Promise<ServiceHours | null> {
-    const reply = await this.api.ask('get_servicehours_details', null, { kind: this.kind() });
+    const reply = await this.api.ask('get_servicehours_details', null, { purpose: this.purpose() });
     if (!reply.ok) return null;
     const { appData, shop_info } = this.common;
     const { shop_status, holiday_status, shop_n_holiday_status } = reply;
@@ -70,7 +70,7 @@ export class HoursPage implements OnInit {
   private async get_drop_off_location_details(drop_off_location_id: string): Promise<ServiceHours | null> {
     const { location_id } = this.common;
     const send = { location_id, drop_off_location_id };
-    const reply = await this.api.ask('get_drop_off_location_details', send, { kind: this.kind() });
+    const reply = await this.api.ask('get_drop_off_location_details', send, { purpose: this.purpose() });
     return reply.drop_off_location_data ?? null;
   }
 }

@@ -48,7 +48,7 @@ export class MemberHomePage {
 
   protected async refresh(): Promise<void> {
     this.events.publish('Refresh:get_main_api_data');
-    await this.follow((this.session.refreshed = this.session.get_logged_in_user_data()));
+    await this.follow(this.session.get_logged_in_user_data());
     this.cards.set(this.newest());
   }
 
@@ -62,7 +62,7 @@ export class MemberHomePage {
     }
   }
 
-  private async follow(refreshed: Promise<unknown>): Promise<void> {
+  private async follow(refreshed: SessionService['refreshed']): Promise<void> {
     const [outcome] = await Promise.all([refreshed, this.earned_offers.refresh()]);
     this.lost.set(outcome === 'lost');
   }

@@ -54,8 +54,12 @@ export class Mailbox {
     }
   }
 
-  private async save(action: Change, msg_id: readonly string[], kind: AskOptions['kind'] = 'save'): Promise<boolean> {
-    return (await this.api.ask(action, { msg_id }, { kind })).ok;
+  private async save(
+    action: Change,
+    msg_id: readonly string[],
+    purpose: AskOptions['purpose'] = 'save',
+  ): Promise<boolean> {
+    return (await this.api.ask(action, { msg_id }, { purpose })).ok;
   }
 }
 

@@ -150,7 +150,7 @@ export class Checkout {
       return { status: 'changed', here: page_number === this.common.page_number };
     }
     const reply: ApiReply<Actions[LaterAction]['reply']> = await this.api.ask(action, send, {
-      kind: 'save',
+      purpose: 'save',
       overlay: true,
     });
     const { status, here, _hosted_page_url: address, payment_gateway_error_msg = '' } = reply;

@@ -38,7 +38,7 @@ export class NumberCheck {
       status,
       message,
       invoice_id = '',
-    } = await this.api.ask('check_invoice_number', { invoice_number: number }, { kind: 'save', handles });
+    } = await this.api.ask('check_invoice_number', { invoice_number: number }, { purpose: 'save', handles });
     if (this.found() !== pending) return 'unknown';
     if (status === 'valid') this.found.set({ ...pending, state: 'free' });
     else if (status === 'invoice_number_exists') this.mark_taken(number, message, invoice_id);

@@ -20,7 +20,7 @@ export class PaymentIntents {
     invoice_id = '',
   ): Promise<{ id: string; client_secret: string } | null> {
     if (!(Number(amount) > 0) || !invoice_number) return null;
-    const reply = await this.api.ask('set_payment_intent', { amount, invoice_number, invoice_id }, { kind: 'save' });
+    const reply = await this.api.ask('set_payment_intent', { amount, invoice_number, invoice_id }, { purpose: 'save' });
     return reply.ok ? reply.payment_intent : null;
   }
 }

@@ -93,7 +93,7 @@ export class PaymentMethodPage {
     void row.close();
     const put_back = this.cards.remove(card);
     const send = { card_saved_row_id: card.id };
-    const reply = await this.api.ask('remove_saved_card', send, { kind: 'save', handles_loss: true });
+    const reply = await this.api.ask('remove_saved_card', send, { purpose: 'save', handles_loss: true });
     if (is_refusal(reply)) {
       put_back();
       return;

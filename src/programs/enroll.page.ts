@@ -118,7 +118,7 @@ export class EnrollPage implements OnInit {
     const shows_notices = context.opened_from === 'menu' || !welcome;
     member.loading.set(true);
     const { action, send } = standing_request(this.program(), common);
-    const options = shows_notices ? {} : ({ kind: 'background', outlives_page: false } as const);
+    const options = shows_notices ? {} : ({ purpose: 'background', outlives_page: false } as const);
     const reply: ApiReply<MemberFacts> = await api.ask(action, send, options);
     if (reply.status === 'left') return;
 

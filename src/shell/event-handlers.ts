@@ -82,6 +82,6 @@ export class EventHandlers {
   /** Every reply updates the counters, so the request is enough. */
   private async count_unread(read: AppEvents['get_subs_cust_all_unread_count_and_read_latest_msg']): Promise<void> {
     if (!this.common.signed_in) return;
-    await this.api.ask('get_subs_cust_all_unread_count_and_read_latest_msg', read, { kind: 'background' });
+    await this.api.ask('get_subs_cust_all_unread_count_and_read_latest_msg', read, { purpose: 'background' });
   }
 }

@@ -4,7 +4,7 @@ import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
 import { PAGE_ROWS } from '../core/pages/page-rows';
 import { HandOver, PageParams, Pages } from '../core/pages/pages';
-import { SessionService } from '../core/member/session';
+import { Refreshed, SessionService } from '../core/member/session';
 import { Landing } from './landing';
 import { page_table } from './page-table';
 
@@ -12,7 +12,7 @@ const tour_due = { appData: { shop_info: { tour_steps_list: [{}] } }, next_tour_
 const member = { token: 'session', subscriber_data: { birthday: '04-12', cell_phone: '' } };
 
 /** Opens the app at an address, after `link` if there is one, and returns what it opens. */
-async function land(address: string, state: object = {}, link = '', refreshed = 'ok') {
+async function land(address: string, state: object = {}, link = '', refreshed: Refreshed = 'ok') {
   window.location.hash = address && `#/${address}`;
   const opened: string[] = [];
   let handed_over: HandOver = {};

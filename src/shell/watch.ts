@@ -92,7 +92,7 @@ export class Watch {
 
   private async check_app_updates(): Promise<void> {
     const { current_plim_version } = this.constant;
-    const reply = await this.api.ask('check_app_updates', { current_plim_version }, { kind: 'background' });
+    const reply = await this.api.ask('check_app_updates', { current_plim_version }, { purpose: 'background' });
     if (!reply.is_app_update_needed || this.update_notice_shown) return;
     this.update_notice_shown = true;
     this.events.publish('OPEN_MODEL:app_update', {

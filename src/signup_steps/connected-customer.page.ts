@@ -78,7 +78,7 @@ export class ConnectedCustomerPage implements OnInit {
     if (await this.connection.end()) await this.pages.go('/profile');
   }
 
-  private async wait_for(refreshed: Promise<unknown>): Promise<void> {
+  private async wait_for(refreshed: SessionService['refreshed']): Promise<void> {
     const { page_number } = this.common;
     const outcome = await refreshed;
     this.loading.set(false);

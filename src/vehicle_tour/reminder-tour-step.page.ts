@@ -46,7 +46,7 @@ export class ReminderTourStepPage implements OnInit {
     else if (this.kind() === 'oem') {
       // The app uses only its refusals.
       const send = { vehicle_profile_id, type: 'only_button_options' } as const;
-      void this.api.ask('get_maintenance_schedule_data', send, { kind: 'load', overlay: false });
+      void this.api.ask('get_maintenance_schedule_data', send, { overlay: false });
     }
   }
 

@@ -2,11 +2,11 @@ import { TestBed } from '@angular/core/testing';
 
 import { CommonService } from '../../core/common';
 import { Pages } from '../../core/pages/pages';
-import { SessionService } from '../../core/member/session';
+import { Refreshed, SessionService } from '../../core/member/session';
 import { UiService } from '../../core/popups/ui';
 import { Welcome } from './welcome';
 
-it.each([
+it.each<[string, Refreshed, string[]]>([
   ['Tina', 'lost', ['Welcome Tina!']],
   ['', 'lost', ['Welcome!']],
   ['Tina', 'ended', []],

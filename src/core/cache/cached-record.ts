@@ -44,13 +44,13 @@ export function cached_record<A extends keyof Actions, T>(get_config: () => Reco
   const cached = computed(() => cached_value<T>(config().cache));
 
   /** Returns whether the server has replied, to this request or to a newer one. */
-  const load = (kind: 'load' | 'background'): Promise<boolean> => {
+  const load = (purpose: 'load' | 'background'): Promise<boolean> => {
     const { cache, action, send, read, options, refused, missing } = config();
     if (!cache) return Promise.resolve(true);
     const record = cached();
     const page = common.page_number;
     return record.load<ApiReply<Actions[A]['reply']>>(
-      () => api.ask(action, send, { outlives_page: true, kind, ...options }),
+      () => api.ask(action, send, { outlives_page: true, purpose, ...options }),
       (reply) => {
         const found = reply.ok ? read(reply) : null;
         return found ? record.with_edits(found) : null;

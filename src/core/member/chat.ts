@@ -102,7 +102,7 @@ export class ChatService {
     if (!attributes['is_subscriber_join_club'] || !member) return;
     if (String(attributes['subscriber_id']) !== member.id || attributes['phone'] !== member.cell_phone) return;
     const message = "Ok, you've successfully joined.  Welcome to our text club!";
-    this.session.refreshed = this.session.get_logged_in_user_data();
+    void this.session.get_logged_in_user_data();
     void this.rewards.open_reward_earn_success_popup({ ...attributes, status: 'success', message });
   }
 }

@@ -18,7 +18,7 @@ export function member_record(): MemberRecord {
   const ui = inject(UiService);
   const loading = signal(true);
 
-  const reload = async (refreshed: Promise<unknown> = session.get_logged_in_user_data()) => {
+  const reload = async (refreshed: SessionService['refreshed'] = session.get_logged_in_user_data()) => {
     await refreshed;
     loading.set(false);
   };

@@ -60,7 +60,7 @@ export class RewardPopups {
   async open_membership_enrolled(): Promise<void> {
     void this.session.get_logged_in_user_data();
     void this.api
-      .ask('check_membership_enrolled', { token: this.common.token }, { kind: 'background' })
+      .ask('check_membership_enrolled', { token: this.common.token }, { purpose: 'background' })
       .then((reply) => {
         if (reply.ok) this.common.subscriber_active_membership_data = reply.subscriber_active_membership_data;
       });

@@ -7,6 +7,9 @@ import { EventsService } from '../events';
 import { clear_cache } from '../cache/session-cache';
 import type { SessionReply } from '../server/records';
 
+/** What became of a refresh: a new record, an ended session, or no reply. */
+export type Refreshed = 'ok' | 'ended' | 'lost';
+
 export const account_blocked = 'Sorry! Your account now blocked.';
 
 /** The member's session: in memory for the run, and on the device for the next one. */
@@ -17,8 +20,8 @@ export class SessionService {
   private readonly events = inject(EventsService);
   private readonly storage = inject(ApplicationStorageService);
 
-  /** The newest refresh. A page waits for it before it prefills a form or spends a balance. */
-  refreshed: Promise<unknown> = Promise.resolve();
+  /** The newest refresh, if any. A page waits for it before it prefills a form or spends a balance. */
+  refreshed: Promise<Refreshed | undefined> = Promise.resolve(undefined);
 
   private requests = 0;
   private newest_applied = 0;
@@ -128,7 +131,7 @@ export class SessionService {
   /** Signs in again with the current token. The caller handles a refusal. */
   async sign_in_again(action: 'auto_login' | 'lite_auto_login', limit?: number): Promise<ApiReply<SessionReply>> {
     const request = ++this.requests;
-    const reply = await this.api.ask(action, null, { kind: 'background', ...(limit && { limit }) });
+    const reply = await this.api.ask(action, null, { purpose: 'background', ...(limit && { limit }) });
     // If an older reply comes last, it would restore an old token and old balances.
     if (reply.ok && request > this.newest_applied) {
       this.newest_applied = request;
@@ -138,7 +141,7 @@ export class SessionService {
   }
 
   /** Reloads the member's record and counters. If the server refuses, the session ends. */
-  get_logged_in_user_data(): Promise<'ok' | 'ended' | 'lost'> {
+  get_logged_in_user_data(): Promise<Refreshed> {
     const refreshed = this.refresh();
     this.refreshed = refreshed;
     return refreshed;
@@ -147,7 +150,7 @@ export class SessionService {
   /** Reloads them after a change whose reply was lost. Returns false if they didn't load. */
   readonly reload = async (): Promise<boolean> => (await this.get_logged_in_user_data()) === 'ok';
 
-  private async refresh(): Promise<'ok' | 'ended' | 'lost'> {
+  private async refresh(): Promise<Refreshed> {
     if (!this.common.signed_in) return 'ended';
     const reply = await this.sign_in_again('auto_login');
     if (reply.ok) return 'ok';

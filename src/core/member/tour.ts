@@ -18,7 +18,7 @@ export interface TourState<Step extends string = string, Record extends TourReco
 
 /** Without a step, the request only loads the tour. */
 const options_for = (next_step: string) =>
-  next_step ? ({ overlay: true } as const) : ({ kind: 'background', outlives_page: false } as const);
+  next_step ? ({ overlay: true } as const) : ({ purpose: 'background', outlives_page: false } as const);
 
 /** Call it in the constructor of a page. */
 export function tour<Step extends string, Record extends TourRecord>({

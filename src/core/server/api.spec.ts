@@ -76,7 +76,7 @@ describe('a request to the server', () => {
     ['a refusal that the page words itself', refused, undefined, { handles: 'message' }, 'error', [], []],
     ['an account that is gone, with "message"', unknown, undefined, { handles: 'message' }, 'left', [], ['Who?']],
     ['no reply', null, undefined, {}, 'lost', [], []],
-    ['no reply to a save', null, undefined, { kind: 'save' }, 'lost', [connection_lost], []],
+    ['no reply to a save', null, undefined, { purpose: 'save' }, 'lost', [connection_lost], []],
     ['an account that is gone', unknown, undefined, {}, 'left', [], ['Who?']],
     ['an unknown account of a guest', unknown, as_guest, {}, 'member_not_found', ['Who?'], []],
     ['a refusal after the user has left the page', refused, leave_page, {}, 'left', [], []],
@@ -176,7 +176,7 @@ describe('a request to the server', () => {
   });
 
   it('resolves a save even if the user has left the page, and says so with `here`', async () => {
-    expect(await ask({ status: 'success' }, leave_page, { kind: 'save' })).toMatchObject({ ok: true, here: false });
+    expect(await ask({ status: 'success' }, leave_page, { purpose: 'save' })).toMatchObject({ ok: true, here: false });
   });
 
   it('keeps the address of an account that is gone for the sign-in, and stores the counters of any reply', async () => {

@@ -37,8 +37,8 @@ export interface AskOptions {
    *   reply comes.
    * - "background": nobody waits. The app shows no message. The caller gets the reply even after the user has left.
    */
-  kind?: 'load' | 'save' | 'background';
-  /** Shows the loading overlay until the reply comes. The customer waits for it, as with "save". */
+  purpose?: 'load' | 'save' | 'background';
+  /** Shows the loading overlay until the reply comes. The default purpose is then "save", as the customer waits. */
   overlay?: boolean;
   /**
    * Refusals that the caller handles, by status or all of them: the app shows no message, and "member_not_found"
@@ -103,11 +103,11 @@ export class ApiService {
     send: Actions[A]['send'],
     options: AskOptions = {},
   ): Promise<ApiReply<Actions[A]['reply']>> {
-    const { kind = 'load', overlay, handles = [], handles_loss } = options;
+    const { overlay, purpose = overlay ? 'save' : 'load', handles = [], handles_loss } = options;
     const is_handled = (status: string) =>
       typeof handles === 'object' ? handles.includes(status) : handles === 'refusals' || status !== 'member_not_found';
-    const customer_waits = kind === 'save' || (!!overlay && kind !== 'background');
-    const { outlives_page = kind === 'background' } = options;
+    const customer_waits = purpose === 'save';
+    const { outlives_page = purpose === 'background' } = options;
     const { session_number, page_number } = this.common;
     const request = this.common.next_request();
 
@@ -138,7 +138,7 @@ export class ApiService {
     }
     const ok = reply.status === 'success' || action === 'shopdetails';
     // Once the user has left the page, they need to see a refusal only if they were waiting for the reply.
-    const silent = ok || kind === 'background' || is_handled(reply.status) || (!here && !customer_waits);
+    const silent = ok || purpose === 'background' || is_handled(reply.status) || (!here && !customer_waits);
     if (!silent) this.ui.show_error(reply.message);
     return is_wanted ? { ...reply, ok, here } : without_reply('left', here);
   }

@@ -31,7 +31,7 @@ export class Changes {
   ): Promise<ApiReply<Actions[A]['reply']>> {
     const { page_number } = this.common;
     void this.ui.showLoading();
-    const reply = await this.api.ask(action, send, { kind: 'save', ...options, handles_loss: true });
+    const reply = await this.api.ask(action, send, { purpose: 'save', ...options, handles_loss: true });
     const is_up_to_date = reply.status !== 'lost' || (await reload('empty'));
     void this.ui.hideLoading();
     if (reply.status !== 'lost') return reply;

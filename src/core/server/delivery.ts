@@ -131,7 +131,7 @@ class Delivery<A extends keyof Actions, L extends keyof Actions> {
 
     const before = (!earlier && attempt?.before) || seen.ids;
     last_attempt.value.set(before ? { sent, before } : null);
-    const reply = await this.api.ask(config.action, send, { kind: 'save', ...options, handles_loss: true });
+    const reply = await this.api.ask(config.action, send, { purpose: 'save', ...options, handles_loss: true });
     const has_doubts = reply.status === 'lost' || (attempt?.sent === sent && is_refusal(reply));
     if (has_doubts) {
       const now = await this.look(config);
@@ -151,9 +151,9 @@ class Delivery<A extends keyof Actions, L extends keyof Actions> {
     return { status: 'success', message: notices.arrived, ok: true, arrived };
   }
 
-  private async look({ trace }: DeliveryConfig<A, L>, kind: 'save' | 'background' = 'background'): Promise<Seen> {
+  private async look({ trace }: DeliveryConfig<A, L>, purpose: 'save' | 'background' = 'background'): Promise<Seen> {
     if (!trace) return {};
-    const reply = await this.api.ask(trace.action, trace.send, { kind, handles: 'refusals' });
+    const reply = await this.api.ask(trace.action, trace.send, { purpose, handles: 'refusals' });
     return reply.ok ? { ids: trace.ids(reply).map(String) } : { is_lost: reply.status === 'lost' };
   }
 }

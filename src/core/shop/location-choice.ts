@@ -26,7 +26,7 @@ export class LocationChoice {
    * "choose": the customer has to choose one. "refused" and "lost": the list didn't load.
    */
   async locate(limit?: number, wanted?: string): Promise<Outcome> {
-    const reply = await this.api.ask('get_location_list', null, { kind: 'background', ...(limit && { limit }) });
+    const reply = await this.api.ask('get_location_list', null, { purpose: 'background', ...(limit && { limit }) });
     if (!reply.ok) return reply.status === 'lost' ? 'lost' : 'refused';
     const { common } = this;
     const { is_multi_location, location_count, first_location_id } = reply;

@@ -50,7 +50,7 @@ export class ShopService {
   async load(limit?: number): Promise<ShopLoad> {
     const { location_id } = this.common;
     const reply: ApiReply<AppData> = await this.api.ask('shopdetails', null, {
-      kind: 'background',
+      purpose: 'background',
       ...(limit && { limit }),
     });
     if (location_id !== this.common.location_id) return 'lost';

@@ -25,7 +25,7 @@ export class EarnedOffers {
   async refresh(): Promise<void> {
     const { token, subscriber_id, customer_id } = this.common;
     const earned_coupon_data = { token, subscriber_id, customer_id };
-    const reply = await this.api.ask('get_subs_earned_offer_list', { earned_coupon_data }, { kind: 'background' });
+    const reply = await this.api.ask('get_subs_earned_offer_list', { earned_coupon_data }, { purpose: 'background' });
     if (reply.status === 'left') return;
     const earned = reply.already_earned_offer_data || this.common.already_earned_offer_data;
     // If the first request fails, offer nothing: the member may have used the offers already.

@@ -45,7 +45,7 @@ export class ChatAlertsDialog {
 
   protected async save(): Promise<void> {
     const chat_alert = this.chat_alert() || 'text_msg';
-    const reply = await this.api.ask('save_subscriber_chat_alert_setting', { chat_alert }, { kind: 'save' });
+    const reply = await this.api.ask('save_subscriber_chat_alert_setting', { chat_alert }, { purpose: 'save' });
     if (!reply.ok) {
       // A refusal contains the current setting.
       if (reply.chat_alert) this.chat_alert.set(reply.chat_alert);

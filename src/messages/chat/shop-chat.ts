@@ -105,7 +105,7 @@ export class ShopChat {
     const reply = await this.api.ask(
       'send_text_message_to_chat_thread',
       { chat_message, ...images, random_id_for_msg },
-      { kind: 'save', handles_loss: true },
+      { purpose: 'save', handles_loss: true },
     );
     if (reply.status === 'left') this.outbox.drop([message]);
     // The message may have appeared in the chat already.

@@ -48,8 +48,8 @@ export class CardSetup {
     return undefined;
   }
 
-  private async fetch_secret(kind: AskOptions['kind']): Promise<string> {
-    const reply = await this.api.ask('get_save_card_setup_intent', { is_one_type_use: '0' }, { kind });
+  private async fetch_secret(purpose: AskOptions['purpose']): Promise<string> {
+    const reply = await this.api.ask('get_save_card_setup_intent', { is_one_type_use: '0' }, { purpose });
     if (!reply.ok) this.refused.set(reply.status);
     return (reply.ok && reply.card_setup_intent?.client_secret) || '';
   }

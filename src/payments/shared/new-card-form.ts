@@ -111,7 +111,7 @@ export class NewCardForm {
   }
 
   private async card_on_file(card_id: string): Promise<SavedCard | undefined> {
-    const reply = await this.api.ask('get_subscriber_card_details', { card_id }, { kind: 'background' });
+    const reply = await this.api.ask('get_subscriber_card_details', { card_id }, { purpose: 'background' });
     return reply.single_card_data;
   }
 }

@@ -76,9 +76,9 @@ export class PaymentLookup {
   }
 
   /** Reads the server's records of a thing. Throws if that fails; with "save", the customer also sees an error. */
-  async read(thing: PaidFor, kind: 'save' | 'background'): Promise<Reading> {
+  async read(thing: PaidFor, purpose: 'save' | 'background'): Promise<Reading> {
     const ask: Ask = async (action, send, statuses = []) => {
-      const reply = await this.api.ask(action, send, { kind, handles: statuses, limit: reply_timeout });
+      const reply = await this.api.ask(action, send, { purpose, handles: statuses, limit: reply_timeout });
       if (!reply.ok && !statuses.includes(reply.status)) throw new NoReading(is_refusal(reply));
       return reply;
     };
@@ -147,7 +147,10 @@ export class PaymentLookup {
 
     const again = { sent: Date.now(), lost: undefined, is_refused: false };
     this.open_payments.change(open, again);
-    const reply = await this.api.ask(record.action, record.send as never, { kind: 'background', limit: reply_timeout });
+    const reply = await this.api.ask(record.action, record.send as never, {
+      purpose: 'background',
+      limit: reply_timeout,
+    });
     if (reply.ok || is_refusal(reply)) return this.after_reply({ ...open, ...again }, reply, is_paid(found));
     this.open_payments.change(open, { lost: Date.now() });
     return { end: 'silent' };

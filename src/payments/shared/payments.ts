@@ -132,6 +132,7 @@ export class Payments {
     payment: Payment<A>,
     page_number: number,
   ): Promise<ResultOf<A> | { unsettled: OpenPayment } | undefined> {
+    await this.taken_money.settle_others(payment.paid_for);
     const money = await this.taken_money.find(payment.paid_for);
     const used = money.length ? await this.one_at_a_time(() => this.taken_money.offer(money, payment)) : 'none';
     if (used !== 'none') return used && { unsettled: used };
@@ -173,7 +174,7 @@ export class Payments {
     const due = 'amount' in paid_for ? paid_for.amount : (now.due ?? '');
     const open = this.open_payments.add({ name, done, paid_for, subscriber_id, before: now.value, due, record });
     const options = {
-      kind: 'save',
+      purpose: 'save',
       limit: reply_timeout,
       handles: record ? 'refusals' : handles,
       handles_loss: true,

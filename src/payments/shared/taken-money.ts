@@ -23,11 +23,16 @@ export class TakenMoney {
   private readonly settlements = inject(Settlements);
   private readonly ui = inject(UiService);
 
+  /** Looks again at the payments for other things: the shop may reply by now, or accept what it has refused. */
+  async settle_others(thing: PaidFor): Promise<void> {
+    for (const open of await this.open_payments.list()) {
+      if (!is_for(open, thing)) void this.settlements.settle_one(open);
+    }
+  }
+
   /** Finds money for this thing. An equal amount for another invoice number counts too: it may have been mistyped. */
   async find(thing: PaidFor): Promise<OpenPayment[]> {
     const payments = await this.open_payments.list();
-    // The shop may reply by now, or accept what it has refused.
-    for (const open of payments) if (!is_for(open, thing)) void this.settlements.settle_one(open);
     return payments.filter((open) => is_unrecorded(open) && (is_for(open, thing) || is_mistyped(open, thing)));
   }
 

@@ -50,7 +50,7 @@ export function profile_tour(): ProfileTourState {
       return pages.go(`/${dashed(step)}`);
     },
     async hide(api, type) {
-      const reply = await api.ask('save_hide_profile_tour_time', { type }, { kind: 'background', overlay: true });
+      const reply = await api.ask('save_hide_profile_tour_time', { type }, { purpose: 'background', overlay: true });
       if (reply.ok) common.profile_tour_data = null;
       return reply.ok;
     },

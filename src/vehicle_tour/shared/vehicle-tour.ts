@@ -55,7 +55,10 @@ export function vehicle_tour(vehicle_profile_id: () => string): VehicleTourState
     async hide(api, type) {
       const send = { vehicle_profile_id: vehicle_profile_id(), type };
       const progress = cached();
-      const reply = await api.ask('save_hide_vehicle_profile_tour_time', send, { kind: 'background', overlay: true });
+      const reply = await api.ask('save_hide_vehicle_profile_tour_time', send, {
+        purpose: 'background',
+        overlay: true,
+      });
       if (reply.ok) progress.set(null);
       return reply.ok;
     },

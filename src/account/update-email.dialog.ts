@@ -19,7 +19,7 @@ import { Run } from '../core/views/run.directive';
   selector: 'app-update-email',
   imports: [AppSheet, Field, FocusFirst, IonButton, IonInput, Run],
   template: `
-    <app-sheet title="Update Email">
+    <app-sheet full_height title="Update Email">
       @if (code_sent()) {
         <form class="section form" focus-first>
           <ion-input readonly label="Email" labelPlacement="floating" [value]="email()" />

@@ -23,7 +23,7 @@ import { Run } from '../core/views/run.directive';
   selector: 'app-send-special',
   imports: [AppSheet, Field, IonButton, IonIcon, IonInput, Run],
   template: `
-    <app-sheet [title]="title()">
+    <app-sheet full_height [title]="title()">
       <div class="section form">
         <h2 class="card-title">Send This Coupon To Yourself</h2>
         <ion-input

@@ -34,7 +34,7 @@ const kinds = {
   imports: [AppSheet, DropOffSelect, Field, IonButton, IonIcon, IonInput, Run],
   template: `
     @let about = kind();
-    <app-sheet [title]="about.title">
+    <app-sheet full_height [title]="about.title">
       <div class="section form">
         <div>
           @for (line of about.heading; track line) {

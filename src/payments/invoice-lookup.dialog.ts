@@ -29,7 +29,7 @@ const Proof = reactive(() => ({ verify_last_name: '', verify_email: '', verify_p
   selector: 'app-invoice-lookup',
   imports: [AppSheet, ChoiceButtons, Field, IonButton, IonIcon, IonInput, Run],
   template: `
-    <app-sheet title="Lookup Invoice">
+    <app-sheet full_height title="Lookup Invoice">
       <form class="section form">
         <p class="alarm" role="alert">
           Sorry, a "pay now" invoice already exists for invoice {{ invoice_number() }}. To continue paying this invoice

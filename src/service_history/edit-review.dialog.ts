@@ -15,7 +15,7 @@ import { VisitSurvey } from './visit-survey';
   selector: 'app-edit-review',
   imports: [AppSheet, IonButton, Run, VisitSurvey],
   template: `
-    <app-sheet>
+    <app-sheet full_height>
       <div class="section">
         <visit-survey [(stars)]="stars" [(refer_friend)]="refer_friend" [(comments)]="text" />
       </div>

@@ -13,7 +13,7 @@ import { tag_choice } from './tag-choice';
   selector: 'app-save-tag',
   imports: [AppSheet, IonButton, Run, TagButtons],
   template: `
-    <app-sheet title="Tag">
+    <app-sheet full_height title="Tag">
       <tag-buttons [choice]="choice" />
       <div footer class="sheet-foot">
         <ion-button expand="block" [disabled]="!choice.ready()" [run]="() => save()">Done</ion-button>

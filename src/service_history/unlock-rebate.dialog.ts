@@ -26,7 +26,7 @@ import { VisitSurvey } from './visit-survey';
   selector: 'app-unlock-rebate-balance',
   imports: [AppSheet, ChoiceButtons, IonButton, IonCheckbox, IonIcon, Run, VisitSurvey],
   template: `
-    <app-sheet>
+    <app-sheet [full_height]="survey().asks.comments">
       <div class="section form">
         <h2 class="question">Unlock {{ balance() }} rebate dollars</h2>
         @if (survey().has_questions) {

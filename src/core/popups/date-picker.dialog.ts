@@ -18,7 +18,7 @@ export interface DateLimits {
   selector: 'app-date-picker',
   imports: [AppSheet, IonButton, IonDatetime],
   template: `
-    <app-sheet title="Choose a date">
+    <app-sheet full_height title="Choose a date">
       <!-- Without "multiple", choosing a month also moves the chosen day, and jumps back to the year of that day. -->
       <ion-datetime
         presentation="date"

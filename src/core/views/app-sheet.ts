@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { booleanAttribute, Component, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -62,7 +62,7 @@ import { Refresh } from './refresh.directive';
     </ion-content>
     <ion-footer class="ion-no-border"><ng-content select="[footer]" /></ion-footer>
   `,
-  host: { class: 'ion-page' },
+  host: { class: 'ion-page', '[class.full-height]': 'full_height() || refresh()' },
   providers: [{ provide: Frame, useExisting: AppSheet }],
 })
 export class AppSheet implements Frame {
@@ -73,6 +73,11 @@ export class AppSheet implements Frame {
   readonly look = input('');
   /** Reloads the dialog's data when the user pulls it down. Without a function they can't pull. */
   readonly refresh = input<() => Promise<unknown>>();
+  /**
+   * Without it, a dialog is as high as its text. One with fields, tabs or steps needs it, and so does one whose content
+   * changes: it would grow under the finger. A dialog that can `refresh` has it anyway.
+   */
+  readonly full_height = input(false, { transform: booleanAttribute });
 
   private readonly sheet = inject(OpenSheet);
 

@@ -15,7 +15,7 @@ import { AddedCard, NewCardForm } from './new-card-form';
   selector: 'app-save-card-popup',
   imports: [AppSheet, IonButton, IonButtons, IonIcon, NewCardForm, Run],
   template: `
-    <app-sheet title="Add New Card">
+    <app-sheet full_height title="Add New Card">
       <ion-buttons title-end slot="end">
         <ion-button fill="solid" [disabled]="!form.ready()" [run]="() => save(form)">
           <ion-icon name="floppy-disk" aria-hidden="true" slot="start" />Save

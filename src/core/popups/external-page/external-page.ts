@@ -24,7 +24,7 @@ const originIdentifier = 'quillmarkTeam';
   selector: 'app-view-external-url',
   imports: [AppSheet, IonSpinner],
   template: `
-    <app-sheet look="web-page" [name]="shop_name">
+    <app-sheet full_height look="web-page" [name]="shop_name">
       @if (source(); as source) {
         <iframe
           #frame

@@ -53,8 +53,9 @@ export class CachedValue<Value> {
   private readonly viewers = new Set<Viewer>();
 
   /**
-   * Loads the value. `ask` sends the request, `take` returns the value in its reply, if any, and `follow` then returns
-   * whether the reply counts as one. After a newer request the reply is dropped, and the newer one decides that.
+   * Loads the value, and returns whether that has worked. `ask` sends the request. `take` returns the value in its reply,
+   * if any. Once that is stored, `follow` does the rest, and decides what to return. If a newer request has been sent
+   * meanwhile, the reply is dropped, and the newer request decides.
    */
   load<Reply>(
     ask: () => Promise<Reply>,

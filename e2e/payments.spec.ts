@@ -384,7 +384,10 @@ test('a customer who reloads the page still reads that somebody else has paid to
   // The app waits for 5 s.
   await expect(page.getByText('Thank you!')).toBeVisible();
   await page.reload();
-  await expect(page.getByRole('alertdialog')).toContainText('If it was also paid another way');
+  const alert = page.getByRole('alertdialog');
+  await expect(alert).toContainText('If it was also paid another way');
+  await alert.getByRole('button', { name: 'Ok' }).click();
+  await expect(alert).toHaveCount(0);
 });
 
 test('a customer who has paid an invoice twice sees a warning until they close it', async ({ shop, page }) => {

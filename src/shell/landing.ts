@@ -36,7 +36,7 @@ export class Landing {
     void ask_for_position();
   }
 
-  /** Puts the first address back into the address bar: the router resets it if no page opens. */
+  /** Puts the first address back into the address bar, as long as no page has opened. */
   restore_address(): void {
     if (this.common.page_number === 0) history.replaceState(history.state, '', `#/${this.address}`);
   }

@@ -1,4 +1,5 @@
 import { inject, Service, signal } from '@angular/core';
+import { NavigationError, Router } from '@angular/router';
 
 import { restart_app } from '../core/device/app';
 import { Landing } from './landing';
@@ -6,15 +7,20 @@ import { Landing } from './landing';
 /** Loads the app anew if its start has failed. */
 @Service()
 export class SecondTry {
-  private readonly landing = inject(Landing);
-
-  /** `begin` marks the entry in the browser's history. A reload keeps the mark, and the first page removes it. */
-  private readonly is_running = !!(history.state as { again?: true } | null)?.again;
+  /** This start is a second try, or the customer has reloaded the page themselves. */
+  private readonly is_reload = performance
+    .getEntriesByType('navigation')
+    .some((start) => (start as PerformanceNavigationTiming).type === 'reload');
   /** The start-up screen shows a button. */
   readonly is_offered = signal(false);
   private restart?: Promise<void>;
 
   constructor() {
+    // The router resets the address if a page fails to open. The next start needs the one that the app was opened with.
+    const landing = inject(Landing);
+    inject(Router).events.subscribe((event) => {
+      if (event instanceof NavigationError) landing.restore_address();
+    });
     // The link in `index.html` has led here, past an old page that the browser has kept. Replace that page, or the next
     // start would get it again.
     if (location.search === '?again') fetch('.', { cache: 'reload' }).catch(() => undefined);
@@ -22,8 +28,6 @@ export class SecondTry {
 
   /** Never resolves, as this page is about to close. */
   async begin(): Promise<never> {
-    this.landing.restore_address();
-    history.replaceState({ again: true }, '');
     // A failed start may have several errors, and each may lead here.
     await (this.restart ??= restart_app());
     return new Promise<never>(() => undefined);
@@ -31,12 +35,6 @@ export class SecondTry {
 
   /** Begins without the customer, so not after a second try: if the fault stays, the app would restart for ever. */
   async begin_once(): Promise<void> {
-    if (!this.is_running) await this.begin();
-  }
-
-  offer(): void {
-    // The customer may use the browser's own button to reload.
-    this.landing.restore_address();
-    this.is_offered.set(true);
+    if (!this.is_reload) await this.begin();
   }
 }

@@ -70,7 +70,6 @@ export class StartUp {
       const is_old = await is_replaced();
       if (!this.common.show_loading_text) return;
       if (is_old) await this.second_try.begin_once();
-      this.landing.restore_address();
       await this.pages.show_issue('technical_issue');
     }
   }

@@ -30,7 +30,7 @@ export class UnhandledErrors extends ErrorHandler {
       const second_try = this.injector.get(SecondTry);
       // No question: as long as no page is open, nothing typed can be lost.
       if (is_old) await second_try.begin_once();
-      second_try.offer();
+      second_try.is_offered.set(true);
     } else if (is_old && (await ask_for_renewal())) await restart_app();
     this.is_explaining = false;
   }

@@ -42,6 +42,19 @@ test.describe('a connection that breaks', () => {
     await shop.shows('ProfilePage');
   });
 
+  test('is announced in a dialog as well, when the customer sends something', async ({ shop, page, context }) => {
+    await shop.knows('dana@example.com');
+    await shop.open();
+    await shop.raise('OPEN_MODEL:live_chat', { chat_id: 'chat-501' });
+    const composer = page.getByRole('textbox', { name: 'message' });
+    await composer.fill('Is it ready?');
+    await context.setOffline(true);
+    await composer.press('Enter');
+    // The notice of the page is below the dialog.
+    await expect(page.locator('ion-toast, .offline-notice.over-all')).toContainText(notice);
+    await expect(composer).toHaveValue('Is it ready?');
+  });
+
   test('and returns reloads a list that has failed to load', async ({ shop, page, context }) => {
     await shop.knows('dana@example.com');
     await shop.replies({ get_coupons: { reply: { status: 'error', message: 'Not now' }, times: 1 } });

@@ -4,7 +4,7 @@ import type { CachedRecord } from '../cache/cached-record';
 import { CommonService } from '../common';
 import type { SubscriberData } from '../server/records';
 import { SessionService } from './session';
-import { connection_lost, UiService } from '../popups/ui';
+import { connection_lost, sees_offline, UiService } from '../popups/ui';
 
 interface MemberRecord extends Pick<CachedRecord<SubscriberData>, 'value' | 'loading' | 'reload'> {
   /** Waits until the server has sent the current record. Returns false, after an error message, when it doesn't. */
@@ -31,8 +31,7 @@ export function member_record(): MemberRecord {
     async is_known() {
       if ((await session.refreshed) === 'ok') return true;
       const outcome = await session.get_logged_in_user_data();
-      // When the device is offline, the app says so anyway.
-      if (outcome === 'lost' && common.is_internet_available) ui.show_error(connection_lost);
+      if (outcome === 'lost' && !sees_offline(common)) ui.show_error(connection_lost);
       return outcome === 'ok';
     },
   };

@@ -12,6 +12,10 @@ import { escape_html } from '../text/text';
 
 export const connection_lost = "We've lost your connection.Please check your device internet connection and try again.";
 
+/** When the device is offline, the shell says so on the page, where an open dialog hides it. */
+export const sees_offline = ({ is_internet_available }: CommonService): boolean =>
+  !is_internet_available && !document.querySelector('ion-modal');
+
 export interface Notice {
   message: string;
   status: 'success' | 'error';

@@ -12,7 +12,7 @@ import { Pages } from '../pages/pages';
 import type { UnreadCounts } from './records';
 import { fetch_text } from './request';
 import { read_values } from './server-values';
-import { connection_lost, UiService } from '../popups/ui';
+import { connection_lost, sees_offline, UiService } from '../popups/ui';
 
 /**
  * The server's reply. `ok` is true on success. The app adds two statuses: "lost" when no reply came, and "left" when
@@ -132,8 +132,7 @@ export class ApiService {
     const here = page_number === this.common.page_number;
     const is_wanted = here || outlives_page || customer_waits;
     if (!reply) {
-      // When the device is offline, the app says so anyway.
-      if (customer_waits && !handles_loss && this.common.is_internet_available) this.ui.show_error(connection_lost);
+      if (customer_waits && !handles_loss && !sees_offline(this.common)) this.ui.show_error(connection_lost);
       return without_reply(is_wanted ? 'lost' : 'left', here);
     }
     const ok = reply.status === 'success' || action === 'shopdetails';

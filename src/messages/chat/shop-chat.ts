@@ -5,7 +5,7 @@ import { CachedList } from '../../core/cache/cached-list';
 import { CommonService } from '../../core/common';
 import type { OutgoingMessage } from '../../core/drafts';
 import { cached_rows, list_of } from '../../core/cache/cache';
-import { connection_lost, UiService } from '../../core/popups/ui';
+import { connection_lost, sees_offline, UiService } from '../../core/popups/ui';
 import type { ChatLogItem } from './actions';
 import { change_by } from './live-entry';
 import { Outbox } from './outbox';
@@ -120,7 +120,6 @@ export class ShopChat {
 
   private return_lost(message?: OutgoingMessage): void {
     this.outbox.return_to_composer(message);
-    // When the phone is offline, the app shows that anyway.
-    if (this.common.is_internet_available) this.ui.show_error(connection_lost);
+    if (!sees_offline(this.common)) this.ui.show_error(connection_lost);
   }
 }

@@ -312,6 +312,41 @@ test('a sign-out in one tab of the browser ends the session in the others, and t
   await expect(other_page).toHaveAttribute('data-page', 'MemberHomePage');
 });
 
+test('a sign-out stays, though another tab gets a reply for the old session before it has restarted', async ({
+  shop,
+  context,
+}) => {
+  await shop.knows('dana@example.com');
+  await shop.open();
+  await shop.settled();
+  const other = await context.newPage();
+  await other.goto('/');
+  const other_page = other.locator('#mainContent');
+  await expect(other_page).toHaveAttribute('data-page', 'MemberHomePage');
+
+  const restart = Promise.withResolvers<void>();
+  const reply = Promise.withResolvers<void>();
+  await other.route('**/auto_login', async (route) => {
+    const response = await route.fetch();
+    reply.resolve();
+    await restart.promise;
+    await route.fulfill({ response });
+  });
+  await other.route('/', async (route) => {
+    const late = other.waitForResponse('**/auto_login');
+    restart.resolve();
+    await (await late).finished();
+    // Time enough to store the reply.
+    await other.waitForTimeout(200);
+    await route.continue();
+  });
+  await other.evaluate(() => (location.hash = '/profile'));
+  await reply.promise;
+  await shop.raise('on_logout', {});
+  await expect(other_page).toHaveAttribute('data-page', 'GuestHomePage');
+  await shop.shows('GuestHomePage');
+});
+
 test('a new password in one tab keeps what was typed in the others', async ({ shop, page, context }) => {
   await shop.knows('dana@example.com');
   await shop.open();

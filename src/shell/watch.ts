@@ -44,10 +44,11 @@ export class Watch {
     this.common.is_internet_available = navigator.onLine;
     void on_network_change((connected) => this.network_changed(connected));
     void on_resume((was_long) => void this.resume(was_long));
-    // Another tab has signed out, or signed another member in. Restart, as this tab would restore the old session. The
-    // home page opens: the address may be that of the last member's vehicle.
+    // Another tab has signed out, or signed another member in. The home page opens: the address may be that of the last
+    // member's vehicle.
     on_changed_elsewhere('subscriber_id', (value) => {
       if (!this.common.signed_in || value === JSON.stringify(this.common.subscriber_id)) return;
+      this.session.forget_in_memory();
       this.browser_address.replaceState('/');
       void restart_app();
     });

@@ -161,9 +161,14 @@ export class SessionService {
 
   /** Removes everything that belongs to the member, from memory and from the device. */
   forget(): void {
+    this.storage.forget_session();
+    this.forget_in_memory();
+  }
+
+  /** Call it when another tab has changed the session on the device: a late reply would restore the old one. */
+  forget_in_memory(): void {
     this.common.session_number++;
     Object.assign(this.common, session_defaults());
-    this.storage.forget_session();
     clear_cache();
     this.events.publish('session_ended');
   }

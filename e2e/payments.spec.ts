@@ -306,6 +306,30 @@ test.describe('when the reply to a payment gets lost', () => {
     await expect(alert(page)).toHaveCount(0);
   });
 
+  test('it isn’t sent again, though the browser stores nothing', async ({ shop, page }) => {
+    const payments: string[] = [];
+    page.on('request', (request) => {
+      if (request.url().endsWith('/pay_invoice_by_subscriber')) payments.push(request.url());
+    });
+    await shop.knows('dana@example.com');
+    await page.addInitScript(() => {
+      Storage.prototype.setItem = () => {
+        throw new DOMException('The quota has been exceeded', 'QuotaExceededError');
+      };
+    });
+    await shop.open();
+    await shop.replies({ pay_invoice_by_subscriber: 'drop' });
+    for (let attempt = 0; attempt < 2; attempt++) {
+      await shop.go('pay-invoice?invoice_id=inv-6001');
+      await page.getByRole('radio', { name: /4242/ }).click();
+      await pay(page, '$292.60');
+      await expect(page.getByText('whether your last payment went through')).toBeVisible();
+      await shop.go('invoice-list');
+      await shop.shows('InvoiceListPage');
+    }
+    expect(payments).toHaveLength(1);
+  });
+
   test('the app finds out from an ended membership that its renewal wasn’t paid', async ({ shop, page }) => {
     await shop.knows('lena@example.com');
     await shop.open();
@@ -342,6 +366,7 @@ test.describe('when the reply to a payment gets lost', () => {
       await expect(alert(page)).toContainText('the shop couldn’t record your payment');
       await page.getByRole('button', { name: 'Ok' }).click();
       await shop.go(`pay-invoice?invoice_id=${invoice_id}`);
+      await shop.shows('PayInvoicePage');
       await page.getByRole('radio', { name: /4242/ }).click();
       await page.getByRole('checkbox', { name: /I agree to this charge/ }).click();
       await pay_button(page).click();

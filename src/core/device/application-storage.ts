@@ -8,6 +8,8 @@ export class ApplicationStorageService {
   private readonly values = new Map<keyof Stored, unknown>();
   /** How often each value was saved or removed. */
   private readonly saves = new Map<keyof Stored, number>();
+  /** What the device has refused to store, as it does in some private windows or when it is full. This run still has it. */
+  private readonly unstored = new Map<keyof Stored, string>();
   private readonly plain = device_store('plain');
   private readonly secret = device_store('secret');
   /** Operations run in the order in which they were started. */
@@ -18,7 +20,7 @@ export class ApplicationStorageService {
     if (this.values.has(key)) return this.values.get(key) as Stored[K];
     const saves = this.saves.get(key);
     try {
-      const text = await this.in_turn(() => this.store_of(key).get(key));
+      const text = await this.in_turn(async () => this.unstored.get(key) ?? this.store_of(key).get(key));
       // The text is older than what was saved meanwhile.
       if (saves !== this.saves.get(key)) return await this.get(key);
       const value = text === null ? null : (JSON.parse(text) as Stored[K] | 'null');
@@ -41,9 +43,14 @@ export class ApplicationStorageService {
     this.saves.set(key, (this.saves.get(key) ?? 0) + 1);
     if (value) this.values.set(key, value);
     else this.values.delete(key);
-    this.in_turn(() => (value ? store.set(key, JSON.stringify(value)) : store.remove(key))).catch((error: unknown) =>
-      console.warn(`${key} was not stored on the device`, error),
-    );
+    this.in_turn(async () => {
+      this.unstored.delete(key);
+      if (!value) return store.remove(key);
+      const text = JSON.stringify(value);
+      this.unstored.set(key, text);
+      await store.set(key, text);
+      this.unstored.delete(key);
+    }).catch((error: unknown) => console.warn(`${key} was not stored on the device`, error));
   }
 
   /** Call it when another tab has changed the value: the next `get` reads it again. */

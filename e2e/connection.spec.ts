@@ -55,6 +55,19 @@ test.describe('a connection that breaks', () => {
     await expect(composer).toHaveValue('Is it ready?');
   });
 
+  test('is announced in a dialog that changes something, too', async ({ shop, page, context }) => {
+    await shop.knows('dana@example.com');
+    await shop.open('profile');
+    await page.getByRole('button', { name: 'Change Email' }).click();
+    const email = page.locator('app-update-email').getByLabel('Email');
+    await email.fill('dana@work.example');
+    await page.getByRole('button', { name: 'Update' }).click();
+    await page.getByLabel('Token').fill('123456');
+    await context.setOffline(true);
+    await page.getByRole('button', { name: 'Submit' }).click();
+    await expect(page.locator('ion-toast', { hasText: 'this may have been saved' })).toBeVisible();
+  });
+
   test('and returns reloads a list that has failed to load', async ({ shop, page, context }) => {
     await shop.knows('dana@example.com');
     await shop.replies({ get_coupons: { reply: { status: 'error', message: 'Not now' }, times: 1 } });

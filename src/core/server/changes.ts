@@ -4,7 +4,7 @@ import type { Actions } from './actions';
 import { ApiReply, ApiService, AskOptions } from './api';
 import type { WithoutReply } from '../cache/cache';
 import { CommonService } from '../common';
-import { UiService } from '../popups/ui';
+import { sees_offline, UiService } from '../popups/ui';
 
 const notices = {
   reloaded: 'The connection was lost for a moment. What you see now is up to date.',
@@ -37,9 +37,8 @@ export class Changes {
     if (reply.status !== 'lost') return reply;
 
     // When the device is offline, or the session has ended, the app says so anyway.
-    const { is_internet_available, signed_in } = this.common;
     if (is_up_to_date) this.ui.show_success(notices.reloaded);
-    else if (is_internet_available && signed_in) this.ui.show_error(notices.unknown);
+    else if (!sees_offline(this.common) && this.common.signed_in) this.ui.show_error(notices.unknown);
     return { ...reply, here: page_number === this.common.page_number };
   }
 }

@@ -6,9 +6,10 @@ import { clear_cache } from '../cache/session-cache';
 import { UiService } from '../popups/ui';
 
 /**
- * The outcome of an appointment request: it is lost, or only its reply, or the connection too; or the shop refuses it.
+ * The outcome of an appointment request: it is lost, at once or after a minute, or only its reply, or the connection too;
+ * or the shop refuses it.
  */
-type End = 'lost' | 'reply lost' | 'connection lost' | 'refused' | 'fine';
+type End = 'lost' | 'lost late' | 'reply lost' | 'connection lost' | 'refused' | 'fine';
 
 /** A shop that takes appointments over a weak connection. */
 function shop(...ends: End[]) {
@@ -33,7 +34,8 @@ function shop(...ends: End[]) {
     opened.list = opened.meanwhile;
     const end = ends.shift();
     if (end === 'refused') return reply('error');
-    if (end !== 'lost') taken.push(day);
+    if (end === 'lost late') await new Promise((later) => setTimeout(later, 60_000));
+    else if (end !== 'lost') taken.push(day);
     if (end === 'connection lost') connection.is_up = false;
     return reply(end === 'fine' ? 'success' : 'lost');
   };
@@ -90,6 +92,19 @@ it('a second request is sent once and not taken for the first, though both are o
   const again = book('friday');
   expect([(await friday).ok, (await again).ok, sent()]).toEqual([false, false, 2]);
   expect(taken).toEqual(['tuesday', 'monday']);
+});
+
+it('a request that gets no reply doesn’t hold up the next one, and isn’t taken for it', async () => {
+  vi.useFakeTimers();
+  const { book, notices, taken } = shop('lost late', 'reply lost');
+  const [monday, friday] = [book('monday'), book('friday')];
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(taken).toEqual(['tuesday', 'friday']);
+  expect(await friday).toMatchObject({ ok: false, status: 'lost' });
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(await monday).toMatchObject({ ok: false, status: 'lost' });
+  expect(notices.filter((notice) => notice.includes('Please ask the shop'))).toHaveLength(2);
+  vi.useRealTimers();
 });
 
 it('a lost request isn’t found in the list of something that was opened meanwhile', async () => {

@@ -40,7 +40,12 @@ interface Attempt {
 interface Sending<A extends keyof Actions> {
   sent: string;
   reply: Promise<Outcome<A>>;
+  /** Another one was pending at the same time, so the server's list doesn't say which of them has arrived. */
+  overlaps?: boolean;
 }
+
+/** Milliseconds for which a request waits for another one that adds to the same list. */
+const patience = 5000;
 
 interface Seen {
   ids?: readonly string[];
@@ -117,8 +122,7 @@ class Delivery<A extends keyof Actions, L extends keyof Actions> {
     const last_attempt = cached_value<Attempt>(`attempt/${name_of(config)}`);
     const prepared = this.before;
     this.before = undefined;
-    // The server's list doesn't say which of two pending requests has arrived.
-    if (config.trace) await Promise.allSettled(others.map(({ reply }) => reply));
+    if (config.trace) await this.wait_for(others, config);
     const attempt = last_attempt.value();
 
     let seen = attempt ? undefined : await prepared;
@@ -135,15 +139,24 @@ class Delivery<A extends keyof Actions, L extends keyof Actions> {
     const has_doubts = reply.status === 'lost' || (attempt?.sent === sent && is_refusal(reply));
     if (has_doubts) {
       const now = await this.look(config);
-      const arrived = find_new_id(now, last_attempt.value());
+      const is_traceable = before && !pending_of(config)()?.find((sending) => sending.sent === sent)?.overlaps;
+      const arrived = is_traceable && find_new_id(now, last_attempt.value());
       if (arrived) return this.arrive(last_attempt, arrived);
       if (reply.status === 'lost') {
-        this.ui.show_error(notices[!before ? 'unknown' : now.ids ? 'missing' : 'unsure']);
-        return reply;
+        this.ui.show_error(notices[!is_traceable ? 'unknown' : now.ids ? 'missing' : 'unsure']);
+        if (is_traceable) return reply;
       }
     }
     last_attempt.value.set(null);
     return reply;
+  }
+
+  /** Waits until the other requests have ended, but not for long: one of them may never get a reply. */
+  private async wait_for(others: readonly Sending<A>[], config: DeliveryConfig<A, L>): Promise<void> {
+    const ended = Promise.allSettled(others.map(({ reply }) => reply));
+    const end_of_patience = new Promise<'late'>((resolve) => setTimeout(resolve, patience, 'late'));
+    if ((await Promise.race([ended, end_of_patience])) !== 'late') return;
+    for (const sending of pending_of(config)() ?? []) sending.overlaps = true;
   }
 
   private arrive(last_attempt: CachedValue<Attempt>, arrived: string): Outcome<A> {

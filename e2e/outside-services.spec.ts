@@ -65,6 +65,10 @@ const scripts = {
     };
     Object.assign(window, { FB });
   },
+  apple: () => {
+    const signIn = async () => ({ authorization: { code: 'code', id_token: 'token' } });
+    Object.assign(window, { AppleID: { auth: { init: () => undefined, signIn } } });
+  },
   card_service: () => {
     const nothing = () => undefined;
     const create = (name: string) => ({
@@ -118,6 +122,20 @@ test.describe('an outside service that doesn’t answer holds nobody up', () => 
     await button.click();
     await asked;
     await page.clock.fastForward(60_000);
+    await expect(page.getByText('Not now')).toBeVisible();
+  });
+
+  test('a customer who gets no reply from Facebook can sign in through Apple', async ({ shop, page }) => {
+    await hangs(page, /connect\.facebook/, scripts.facebook, 0);
+    await hangs(page, /appleid/, scripts.apple, 0);
+    await is_built_with(page, { ...facebook, ...apple });
+    await shop.replies({ checkCreateAccountSocialLogin: 'refuse' });
+    await shop.open();
+    await shop.go('login');
+    const asked = is_asked(page);
+    await page.getByRole('button', { name: 'Sign in with Facebook' }).click();
+    await asked;
+    await page.getByRole('button', { name: 'Sign in with Apple' }).click();
     await expect(page.getByText('Not now')).toBeVisible();
   });
 

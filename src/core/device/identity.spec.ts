@@ -1,6 +1,6 @@
 import { settings } from '../../settings';
 
-const plugin = vi.hoisted(() => ({ initialize: vi.fn(), login: vi.fn() }));
+const plugin = vi.hoisted(() => ({ getPluginVersion: async () => 'web', initialize: vi.fn(), login: vi.fn() }));
 vi.mock('@capgo/capacitor-social-login', () => ({
   // A real plugin has every method, even "then", so awaiting the plugin itself never ends.
   SocialLogin: { ...plugin, then: () => undefined },

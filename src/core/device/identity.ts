@@ -74,10 +74,19 @@ function prepare(provider: IdentityProvider): Promise<void> {
   return in_time(ready, scripts[provider]);
 }
 
+/**
+ * In a browser the plugin's first call creates its state. Two first calls at once would each create one, and the set-up
+ * of one provider would be lost. So every set-up waits for this call.
+ */
+let first_call: Promise<unknown> | undefined;
+
 async function set_up(provider: IdentityProvider): Promise<void> {
   const options = set_ups[provider]();
   if (!options) throw new Error(`This build has no identifier for ${provider}.`);
   const { SocialLogin } = await import('@capgo/capacitor-social-login');
+  first_call ??= SocialLogin.getPluginVersion();
+  first_call.catch(() => (first_call = undefined));
+  await first_call;
   await SocialLogin.initialize(options);
 }
 

@@ -1,9 +1,10 @@
 import { spawnSync } from 'node:child_process';
-import { cpSync, mkdirSync, readdirSync, readFileSync, symlinkSync, writeFileSync } from 'node:fs';
+import { cpSync, mkdirSync, readdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
 
 import { expect, test } from '@playwright/test';
 
 import packages from '../package.json' with { type: 'json' };
+import { phone_project } from '../src/settings.ts';
 
 const shop = {
   api_host: 'https://platform.example/api',
@@ -84,4 +85,9 @@ test('the phones’ projects follow the settings, and keep what was added by han
 
   change(in_folder('src/settings.ts'), shop.app_id, 'com.example.other');
   expect(run()).toMatchObject({ status: 1, stderr: expect.stringContaining('belongs to another app') });
+
+  change(in_folder('src/settings.ts'), phone_project.icon, 'missing.svg');
+  rmSync(in_folder('www'), { recursive: true });
+  const { stderr } = run();
+  for (const text of ['There is no built app', 'There is no file "missing.svg"']) expect(stderr).toContain(text);
 });

@@ -1,6 +1,6 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 
-import { settings } from '../../src/settings.ts';
+import { phone_project, settings } from '../../src/settings.ts';
 
 const { api_host, app_id } = settings;
 
@@ -13,7 +13,9 @@ const ids = [
 /** What has to change before this build can go into the projects. */
 export function find_obstacles(): string[] {
   const obstacles: string[] = [];
-  if (readdirSync('www').some((file) => file.startsWith('stand-ins'))) {
+  if (!existsSync('www/index.html')) {
+    obstacles.push('There is no built app in www/. Run "npm run build" first.');
+  } else if (readdirSync('www').some((file) => file.startsWith('stand-ins'))) {
     obstacles.push(
       'This build has stand-ins for the phone in it. Set stand_ins to null in src/settings.ts, and build again.',
     );
@@ -22,6 +24,10 @@ export function find_obstacles(): string[] {
     obstacles.push(
       `A phone can't find the platform at "${api_host}". Set api_host in src/settings.ts to its full address, which begins with https://, and build again.`,
     );
+  }
+  for (const name of ['icon', 'start_picture'] as const) {
+    const path = phone_project[name];
+    if (!existsSync(path)) obstacles.push(`There is no file "${path}". Correct ${name} in src/settings.ts.`);
   }
   for (const [folder, file, pattern] of ids) {
     const found = existsSync(folder) ? readFileSync(`${folder}/${file}`, 'utf8').match(pattern) : null;

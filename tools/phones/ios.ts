@@ -49,7 +49,11 @@ const collected = [
   'DeviceID',
   'PhotosorVideos',
   'PurchaseHistory',
+  // The name on a card, its expiry and ZIP.
+  'PaymentInfo',
   'CustomerSupport',
+  // Reviews.
+  'OtherUserContent',
   // Vehicles and birthdays.
   'OtherDataTypes',
 ];

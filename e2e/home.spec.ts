@@ -103,6 +103,24 @@ function film(): string {
   return `data:audio/wav;base64,${Buffer.concat([head, sound]).toString('base64')}`;
 }
 
+test('the menu and check-out buttons keep their colours while they are pressed', async ({ shop, page }) => {
+  await shop.knows('dana@example.com');
+  await shop.open();
+  await shop.settled();
+  for (const button of [page.locator('.toggle-btn'), page.locator('.checkout-button')]) {
+    const { x, y, width, height } = (await button.boundingBox())!;
+    // Without the corners, whose edges are a little sharper in a pressed button.
+    const clip = { x: x + 8, y: y + 8, width: width - 16, height: height - 16 };
+    const at_rest = await page.screenshot({ clip });
+    await button.hover();
+    await page.mouse.down();
+    await expect(button).toHaveClass(/ion-activated/);
+    expect((await page.screenshot({ clip })).equals(at_rest)).toBe(true);
+    await page.mouse.move(200, 400);
+    await page.mouse.up();
+  }
+});
+
 test.describe('cards', () => {
   const destinations: [key: string, guest: string, member: string][] = [
     ['specials', 'OnlineSpecialsPage', 'OnlineSpecialsPage'],

@@ -190,6 +190,13 @@ test.describe('in the chat', () => {
     await expect(said('Will do.')).toHaveCount(1);
     await expect(said('Is it ready?')).toHaveCount(1);
   });
+
+  test('a picture without a size of its own is as wide as the screen', async ({ page }) => {
+    await page.getByRole('button', { name: 'View picture' }).first().click();
+    const picture = page.getByRole('button', { name: 'Enlarge, or show the whole picture' }).locator('img');
+    await expect(picture).toBeInViewport();
+    expect((await picture.boundingBox())!.width).toBe(390);
+  });
 });
 
 test('a tapped notification asks before the app leaves a form', async ({ shop, page }) => {

@@ -1,12 +1,32 @@
-import type { Locator } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 
 import { expect, test } from './shop.ts';
 
 // 1280 × 1024 pixels at 400 %.
-test.use({ viewport: { width: 320, height: 256 } });
+const magnified = { width: 320, height: 256 };
+const upright = { width: 390, height: 844 };
+const sideways = { width: 844, height: 280 };
+test.use({ viewport: magnified });
 
 /** Fails if something else covers the middle of the element. */
 const expect_uncovered = (element: Locator): Promise<void> => element.click({ trial: true });
+
+/** Turns the phone, or opens its keyboard. */
+async function resize(page: Page, size: { width: number; height: number }): Promise<void> {
+  await page.setViewportSize(size);
+  await page.evaluate(() => new Promise(requestAnimationFrame));
+}
+
+/** Resolves when the app knows that the scroll has ended. */
+const scroll_to = (element: Locator): Promise<void> =>
+  element.evaluate(
+    (element) =>
+      new Promise((done) => {
+        for (const end of ['ionScrollEnd', 'scrollend'])
+          document.addEventListener(end, () => done(), { capture: true, once: true });
+        element.scrollIntoView({ block: 'center' });
+      }),
+  );
 
 test('at 400 % the whole page scrolls, and “back” leads to the same row', async ({ shop, page }) => {
   await shop.knows('dana@example.com');
@@ -42,3 +62,35 @@ for (const [address, text] of [
     await expect_uncovered(page.locator('#mainContent ion-content').getByText(text));
   });
 }
+
+test('a field stays on screen while the phone’s keyboard grows and closes', async ({ shop, page }) => {
+  await resize(page, upright);
+  await shop.knows('dana@example.com');
+  await shop.open('edit-profile');
+  const field = page.getByLabel('Verify Password');
+  await field.click();
+  for (const height of [290, 380, 290, 844]) {
+    await resize(page, { width: 390, height });
+    await expect(field, `${height} pixels`).toBeInViewport();
+  }
+});
+
+test('a turned phone shows the same row of a list', async ({ shop, page }) => {
+  await resize(page, upright);
+  await shop.knows('dana@example.com');
+  await shop.open();
+  await shop.go('invoice-list?invoice_list_status=all');
+  const rows = page.locator('list-rows ion-item');
+  await expect(rows.first()).toBeVisible();
+  await shop.settled();
+  for (const [number, from, to] of [
+    [12, upright, sideways],
+    [6, sideways, upright],
+  ] as const) {
+    await resize(page, from);
+    const row = rows.nth(number);
+    await scroll_to(row);
+    await resize(page, to);
+    await expect(row).toBeInViewport();
+  }
+});

@@ -11,6 +11,7 @@ import { use_icons } from '../core/look/icons';
 import { PageRows } from '../core/pages/page-rows';
 import { Pages } from '../core/pages/pages';
 import { connection_lost, UiService } from '../core/popups/ui';
+import { keep_place } from './keep-place';
 import { mark_lost_pictures } from './lost-pictures';
 import { Menus } from './menus/menus';
 import { PageHeading } from './page-heading';
@@ -66,6 +67,7 @@ export class AppRoot {
   constructor() {
     use_icons({ 'star-fill': starFill, 'x-circle': xCircle });
     mark_lost_pictures();
+    keep_place();
     set_style_hooks();
     afterNextRender(() => this.page_heading.follow(this.content().nativeElement));
     void this.start();

@@ -5,6 +5,7 @@ import { ApiService, is_refusal } from '../server/api';
 import { cached_rows, CachedRows, ListOf } from './cache';
 import type { Address } from '../pages/page-row';
 import { HandOver, PageParams, Pages } from '../pages/pages';
+import { scroller_of } from '../views/scroller';
 
 /** How many cached rows a reopened list shows. When the user comes back from one of its rows, it shows all of them. */
 const rows_at_once = 20;
@@ -220,10 +221,7 @@ class PageList<A extends keyof Actions, F extends RowsField<A>> extends CachedLi
     }
   }
 
-  private async scroller(): Promise<HTMLElement> {
-    const content = (this.element.closest('ion-content') ?? this.element.querySelector('ion-content'))!;
-    const scroller = await content.getScrollElement();
-    // On a very low screen the whole page scrolls.
-    return getComputedStyle(scroller).overflowY === 'visible' ? content.closest<HTMLElement>('.ion-page')! : scroller;
+  private scroller(): Promise<HTMLElement> {
+    return scroller_of((this.element.closest('ion-content') ?? this.element.querySelector('ion-content'))!);
   }
 }

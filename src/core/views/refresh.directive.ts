@@ -1,25 +1,24 @@
-import { Directive, input, signal } from '@angular/core';
+import { Directive, ElementRef, inject, input } from '@angular/core';
 import type { RefresherCustomEvent } from '@ionic/angular';
 
-/** On so low a screen the whole page scrolls (`app.css`), and the refresher would take each swipe down for a pull. */
-const low_screen = matchMedia('(max-height: 299px)');
-
-/** Reloads the content when the user pulls it down. */
+/**
+ * Reloads the content when the user pulls it down. Where the whole page scrolls (`app.css`), they can only pull at its
+ * top: further down, the refresher would take each swipe back up for a pull.
+ */
 @Directive({
   selector: 'ion-refresher[refresh]',
   host: {
-    '[attr.disabled]': 'is_low() || null',
-    '(window:resize)': 'follow_screen()',
+    '(document:pointerdown)': 'allow_at_top()',
     '(ionRefresh)': 'pull($event)',
   },
 })
 export class Refresh {
   readonly refresh = input.required<() => Promise<unknown>>();
 
-  protected readonly is_low = signal(low_screen.matches);
+  private readonly element = inject<ElementRef<HTMLIonRefresherElement>>(ElementRef).nativeElement;
 
-  protected follow_screen(): void {
-    this.is_low.set(low_screen.matches);
+  protected allow_at_top(): void {
+    this.element.disabled = this.element.closest('.ion-page')!.scrollTop > 0;
   }
 
   protected async pull(event: RefresherCustomEvent): Promise<void> {

@@ -1,0 +1,46 @@
+import { scroller_of } from '../core/views/scroller';
+
+/** What somebody types into; the card service has its fields in frames. */
+const fields = '#mainContent :is(input, textarea, iframe)';
+
+/**
+ * Keeps the customer's place in the page when a phone is turned, or when its keyboard opens, grows or closes: if that
+ * changes which element scrolls, the new one begins at its top.
+ */
+export function keep_place(): void {
+  let scroller: HTMLElement | undefined;
+  /** What is in the middle of the screen, and which share of its height is above that. Nothing at the top of the page. */
+  let shown: Element | null = null;
+  let share_above = 0;
+
+  const find_scroller = async (): Promise<void> => {
+    const content = document.querySelector<HTMLIonContentElement>('#mainContent ion-content');
+    scroller = content ? await scroller_of(content) : undefined;
+  };
+  const above_middle = ({ top }: DOMRect) => innerHeight / 2 - top;
+
+  const remember = async (): Promise<void> => {
+    await find_scroller();
+    shown = scroller?.scrollTop ? document.elementFromPoint(innerWidth / 2, innerHeight / 2) : null;
+    if (!shown) return;
+    const box = shown.getBoundingClientRect();
+    share_above = above_middle(box) / box.height;
+  };
+
+  const restore = async (): Promise<void> => {
+    const before = scroller;
+    await find_scroller();
+    if (!scroller || scroller === before) return;
+    const focused = document.activeElement;
+    const is_typing = !!focused?.matches(fields);
+    const box = (is_typing ? focused : shown)?.getBoundingClientRect();
+    const distance = box && (is_typing ? 0.5 : share_above) * box.height - above_middle(box);
+    // The browser may have scrolled it to an older place.
+    scroller.scrollTo(0, distance === undefined ? 0 : scroller.scrollTop + distance);
+  };
+
+  document.addEventListener('focusin', () => void remember());
+  document.addEventListener('ionScrollEnd', () => void remember());
+  document.addEventListener('scrollend', () => void remember(), { capture: true });
+  addEventListener('resize', () => void restore());
+}

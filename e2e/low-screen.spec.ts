@@ -94,3 +94,17 @@ test('a turned phone shows the same row of a list', async ({ shop, page }) => {
     await expect(row).toBeInViewport();
   }
 });
+
+test('sideways, a visit’s receipt scrolls with its header and its rebate', async ({ shop, page }) => {
+  await resize(page, { width: 844, height: 390 });
+  await shop.knows('dana@example.com');
+  await shop.open();
+  await shop.go('view-single-service-details?vehicle_filter=4S4BSAFC8K3312087:88001&ronumber=48213');
+  const total = page.getByText('Total', { exact: true });
+  await expect(total).toBeVisible();
+  await shop.settled();
+  await page.mouse.move(400, 300);
+  await page.mouse.wheel(0, 300);
+  await expect(page.locator('#mainContent ion-header')).not.toBeInViewport();
+  await expect_uncovered(total);
+});

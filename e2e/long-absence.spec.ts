@@ -73,3 +73,37 @@ test('a visit isn’t requested for a day that has passed', async ({ shop, page 
   await expect(page.getByLabel('Date')).toHaveValue('');
   expect(requests).toBe(0);
 });
+
+test.describe('what was typed stays when the shop has removed its record meanwhile:', () => {
+  const gone = { reply: { status: 'error', message: 'This is gone' } };
+
+  for (const [what, address, label, action] of [
+    ['the payer of an invoice', 'pay-invoice?invoice_id=inv-6001', 'Email Address', 'get_invoice_details'],
+    ['a card', 'edit-card?card_id=card-1', 'Name On Card', 'get_subscriber_card_details'],
+    ['a vehicle', 'edit-vehicle-profile?vehicle_profile_id=7001', 'Fleet', 'get_subs_single_vehicle_details'],
+    ['an invitation', 'share-gift-code?voucher_code_id=7101', 'First Name', 'get_voucher_code_data'],
+  ] as const) {
+    test(what, async ({ shop, page }) => {
+      await shop.go(address);
+      const field = page.getByLabel(label);
+      await field.fill('me@example.com');
+      await shop.settled();
+      await shop.replies({ [action]: gone });
+      await look_away(page, hour);
+      await expect(page.getByText('This is gone')).toBeVisible();
+      await shop.settled();
+      await expect(field).toHaveValue('me@example.com');
+    });
+  }
+
+  test('a visit', async ({ shop, page }) => {
+    await request_visit(page, shop);
+    await shop.settled();
+    await shop.replies({ get_request_appt_settings_new: gone });
+    await look_away(page, hour);
+    await expect(page.getByText('This is gone')).toBeVisible();
+    await shop.settled();
+    await press(page, 'Next');
+    await expect(page.getByText('Noise when braking')).toBeVisible();
+  });
+});

@@ -8,6 +8,9 @@ type Edit<Value> = (value: Value) => Value;
 /** What becomes of a stale value if its reload gets no reply. "empty" is for a value that may be plainly wrong. */
 export type WithoutReply = 'keep' | 'empty';
 
+/** Why a value on screen reloads by itself. "return": the customer was in another app or tab for a while. */
+export type ReloadCause = 'change' | 'return';
+
 /** Names a cached list, and says what identifies its rows. */
 export interface ListOf<Row> {
   name: string;
@@ -27,7 +30,7 @@ export function list_of<Row>(name: string, id = (row: Row) => (row as { id: unkn
 /** A page or dialog on screen that shows a value. */
 interface Viewer {
   /** Returns whether the server has replied. */
-  load: () => Promise<boolean>;
+  load: (cause: ReloadCause) => Promise<boolean>;
   /** Resolves when no navigation is pending. */
   arrived: () => Promise<void>;
 }
@@ -110,19 +113,19 @@ export class CachedValue<Value> {
    * Marks the value and a pending reply as stale. Pages that show the value reload it; a page that opens later waits
    * for a new reply. Returns false when the reload got no reply.
    */
-  invalidate(without_reply: WithoutReply = 'keep'): Promise<boolean> {
+  invalidate(without_reply: WithoutReply = 'keep', cause: ReloadCause = 'change'): Promise<boolean> {
     if (this.without_reply !== 'empty') this.without_reply = without_reply;
-    return (this.loaded = this.reload_on_screen());
+    return (this.loaded = this.reload_on_screen(cause));
   }
 
-  private async reload_on_screen(): Promise<boolean> {
+  private async reload_on_screen(cause: ReloadCause): Promise<boolean> {
     const request = ++this.newest_request;
     this.loading.set(this.is_shown);
     // A change often ends with a navigation, and the next page sends its own request.
     await new Promise((later) => setTimeout(later));
     await this.newest_viewer?.arrived();
     if (request !== this.newest_request) return this.loaded;
-    if (this.newest_viewer) return this.newest_viewer.load();
+    if (this.newest_viewer) return this.newest_viewer.load(cause);
     this.loading.set(false);
     return true;
   }
@@ -240,8 +243,9 @@ export function reload_what_is_shown(): void {
 export async function invalidate_all(
   changed: readonly Pick<CachedValue<unknown>, 'invalidate'>[],
   without_reply?: WithoutReply,
+  cause?: ReloadCause,
 ): Promise<boolean> {
-  const loaded = await Promise.all(changed.map((cached) => cached.invalidate(without_reply)));
+  const loaded = await Promise.all(changed.map((cached) => cached.invalidate(without_reply, cause)));
   return !loaded.includes(false);
 }
 
@@ -254,10 +258,14 @@ export function invalidate_named(beginnings: readonly string[], without_reply?: 
   );
 }
 
-/** The same for everything on screen. */
+/** The same for everything on screen, when the customer has returned. */
 export function invalidate_shown(): Promise<boolean> {
   const all = [...lists.values(), ...records.values()] as CachedValue<unknown>[];
-  return invalidate_all(all.filter((cached) => cached.is_shown));
+  return invalidate_all(
+    all.filter((cached) => cached.is_shown),
+    'keep',
+    'return',
+  );
 }
 
 function cached<T>(by_name: Map<string, unknown>, name: string, create: () => T): T {

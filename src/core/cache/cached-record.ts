@@ -3,7 +3,7 @@ import { computed, effect, inject, Signal, untracked } from '@angular/core';
 import type { Actions, Reply } from '../server/actions';
 import { ApiReply, ApiService, AskOptions, is_refusal } from '../server/api';
 import { CommonService } from '../common';
-import { cached_value } from './cache';
+import { cached_value, ReloadCause } from './cache';
 import { Pages } from '../pages/pages';
 
 interface RecordConfig<A extends keyof Actions, T> {
@@ -18,7 +18,10 @@ interface RecordConfig<A extends keyof Actions, T> {
   /** What the page shows of the record and the list doesn't. If the server has left it out of the row, the page waits. */
   also_shows?: readonly (keyof T)[];
   options?: AskOptions;
-  /** Called when the server refuses and the user is still on the page. The refusal's message is shown anyway. */
+  /**
+   * Called when the server refuses and the user is still on the page. The refusal's message is shown anyway. It isn't
+   * called when the customer returns to a record on screen: they may have typed something there.
+   */
   refused?: (status: string) => unknown;
   /** Called when the server replies that there is no such record. */
   missing?: (reply: Reply & Actions[A]['reply']) => unknown;
@@ -44,11 +47,13 @@ export function cached_record<A extends keyof Actions, T>(get_config: () => Reco
   const cached = computed(() => cached_value<T>(config().cache));
 
   /** Returns whether the server has replied, to this request or to a newer one. */
-  const load = (purpose: 'load' | 'background'): Promise<boolean> => {
+  const load = (cause: 'page' | ReloadCause): Promise<boolean> => {
     const { cache, action, send, read, options, refused, missing } = config();
     if (!cache) return Promise.resolve(true);
     const record = cached();
     const page = common.page_number;
+    // The customer's own change may have removed the record, which is no error.
+    const purpose = cause === 'change' ? 'background' : 'load';
     return record.load<ApiReply<Actions[A]['reply']>>(
       () => api.ask(action, send, { outlives_page: true, purpose, ...options }),
       (reply) => {
@@ -60,27 +65,27 @@ export function cached_record<A extends keyof Actions, T>(get_config: () => Reco
         if (found || is_lost) return !is_lost;
         await pages.arrived();
         if (page !== common.page_number) return true;
-        if (is_refusal(reply)) refused?.(reply.status);
-        else if (reply.ok) missing?.(reply);
+        if (is_refusal(reply)) {
+          if (cause !== 'return' || !record.value()) refused?.(reply.status);
+        } else if (reply.ok) missing?.(reply);
         return true;
       },
     );
   };
   effect((on_cleanup) => {
     const record = cached();
-    // The customer hasn't requested this reload, so it shows no error when the record is gone.
-    on_cleanup(record.show({ load: () => load('background'), arrived: () => pages.arrived() }));
+    on_cleanup(record.show({ load, arrived: () => pages.arrived() }));
     untracked(() => {
       record.hide_stale();
       const { row, also_shows = [] } = config();
       if (row && also_shows.every((name) => row[name] !== undefined)) record.begin_with(row);
-      void load('load');
+      void load('page');
     });
   });
   return {
     value: computed(() => cached().value()),
     loading: computed(() => cached().loading()),
-    reload: () => load('load'),
+    reload: () => load('page'),
     change: (edit) => cached().change(edit),
   };
 }

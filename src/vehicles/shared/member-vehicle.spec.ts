@@ -5,6 +5,8 @@ import { ApiService } from '../../core/server/api';
 import { CommonService } from '../../core/common';
 import { Pages } from '../../core/pages/pages';
 import { clear_cache } from '../../core/cache/session-cache';
+import { invalidate_shown } from '../../core/cache/cache';
+import { invalidate_vehicles } from './garage';
 import { member_vehicle, merge_into_vehicle } from './member-vehicle';
 
 interface Request {
@@ -76,6 +78,18 @@ describe('a vehicle’s profile', () => {
   ])('%s', async (_what, status, options, times) => {
     open('1', options);
     await requests[0]!.respond({ ok: false, status });
+    expect(go).toHaveBeenCalledTimes(times);
+  });
+
+  it.each([
+    ['stays open when the member returns and the vehicle is gone', invalidate_shown, 0],
+    ['opens the list after the member’s own change', invalidate_vehicles, 1],
+  ])('%s', async (_what, reload, times) => {
+    open('1');
+    await requests[0]!.respond(record('2019 Subaru Outback'));
+    void reload();
+    await vi.waitFor(() => expect(requests).toHaveLength(2));
+    await requests[1]!.respond({ ok: false, status: 'vehicle_not_found' });
     expect(go).toHaveBeenCalledTimes(times);
   });
 

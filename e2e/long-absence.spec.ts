@@ -74,6 +74,13 @@ test('a visit isn’t requested for a day that has passed', async ({ shop, page 
   expect(requests).toBe(0);
 });
 
+test('a device whose clock is days ahead can request the shop’s first open day', async ({ shop, page }) => {
+  await page.clock.setSystemTime(Date.now() + 72 * hour);
+  await request_visit(page, shop);
+  await press(page, 'Next', 'Send');
+  await shop.shows('UpcomingApptPage');
+});
+
 test.describe('what was typed stays when the shop has removed its record meanwhile:', () => {
   const gone = { reply: { status: 'error', message: 'This is gone' } };
 

@@ -40,6 +40,8 @@ describe('the shop’s settings and times', () => {
     TestBed.tick();
   });
 
+  afterEach(() => vi.useRealTimers());
+
   it('the times belong to the chosen day, whichever reply arrives last', async () => {
     draft.appt_date = '12/29/2026';
     TestBed.tick();
@@ -67,6 +69,22 @@ describe('the shop’s settings and times', () => {
     expect([draft.appt_date, draft.appt_time]).toEqual(['12/30/2026', '']);
     await requests[0]!.respond(settings('2026-12-30'));
     expect(draft.appt_date).toBe('');
+  });
+
+  it.each([
+    ['the shop offers the day, which has passed on the device', '2026-12-24', settings(), true],
+    ['the day has passed for the shop', '2026-12-23', settings(), false],
+    ['the shop has closed on the day', '2026-12-24', settings('2026-12-24'), false],
+    ['no reply comes, and the day has passed on the device', '2026-12-24', { ok: false, status: 'lost' }, false],
+    ['no reply comes on the day itself', '2026-12-25', { ok: false, status: 'lost' }, true],
+  ])('before the request is sent: %s', async (_what, day, reply, is_accepted) => {
+    vi.useFakeTimers({ now: new Date(2026, 11, 25), toFake: ['Date'] });
+    await requests[0]!.respond({
+      app_settings_data: { ...settings().app_settings_data, appt_start_date: '2026-12-23' },
+    });
+    const accepted = shop.accepts(day);
+    await requests[1]!.respond(reply);
+    expect(await accepted).toBe(is_accepted);
   });
 
   it('the settings are requested for the chosen drop-off place', () => {

@@ -2,7 +2,7 @@ import { computed, effect, inject, linkedSignal, Signal } from '@angular/core';
 
 import { cached_record, CachedRecord } from '../../core/cache/cached-record';
 import { CommonService } from '../../core/common';
-import { read_day } from '../../core/text/days';
+import { day_value, read_day } from '../../core/text/days';
 import type { ScheduleState } from '../../core/drafts';
 import type { AppointmentSettings, AppointmentTime } from '../actions';
 import { is_open_on, open_days } from './open-days';
@@ -21,6 +21,8 @@ export interface AppointmentShop {
   readonly current: Signal<PlaceSettings | null>;
   /** The times of the chosen day. */
   readonly times: CachedRecord<AppointmentTime[]>;
+  /** Whether the shop still accepts vehicles on a day that was chosen before. */
+  readonly accepts: (appt_date: string) => Promise<boolean>;
 }
 
 /** Loads the shop's settings and free times for the chosen place, day, and way to drop off the key. */
@@ -84,9 +86,22 @@ export function appointment_shop(draft: ScheduleState, refused: () => unknown): 
     if (times.value()?.some(is_free) === false) draft.appt_time = '';
   });
 
+  // The day may have passed since the shop's open days were loaded. Only the shop knows: the device's clock may be wrong,
+  // or show the time of another country. Without a reply the device's date decides.
+  const accepts = async (appt_date: string): Promise<boolean> => {
+    const day = read_day(appt_date)!;
+    const today = day_value(new Date());
+    if (day_value(day) > today) return true;
+    const before = current.value();
+    await current.reload();
+    const settings = current.value();
+    return settings && settings !== before ? is_open_on(day, open_days(settings)) : day_value(day) === today;
+  };
+
   const value = linkedSignal<PlaceSettings | null, PlaceSettings | null>({
     source: current.value,
     computation: (settings, last) => settings ?? last?.value ?? null,
   });
-  return { settings: { value, loading: current.loading, reload: current.reload }, current: current.value, times };
+  const settings = { value, loading: current.loading, reload: current.reload };
+  return { settings, current: current.value, times, accepts };
 }

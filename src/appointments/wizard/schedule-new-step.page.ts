@@ -8,7 +8,6 @@ import { begin_with_member } from '../../core/member/member-prefill';
 import { Pages } from '../../core/pages/pages';
 import { RewardPopups } from '../../core/member/reward-popups';
 import { UiService } from '../../core/popups/ui';
-import { day_value, read_day } from '../../core/text/days';
 import { RecordOf } from '../../core/views/record.directive';
 import { DropOffRows } from '../../dialogs/shared/drop-off-rows';
 import { ContactMethod } from '../steps/contact-method';
@@ -178,15 +177,16 @@ export class ScheduleNewStepPage {
 
   private async send(): Promise<void> {
     const { common, draft } = this;
-    // The shop's open days may not have been reloaded since the customer chose one of them.
-    if (day_value(read_day(draft.appt_date)) < day_value(new Date())) {
+    const { page_number } = common;
+    const request = sent_request(draft);
+    if (!(await this.shop.accepts(request.appt_date))) {
       Object.assign(draft, { appt_date: '', appt_time: '' });
-      this.ui.show_error('The day that you chose has passed. Please choose another one.');
-      void this.shop.settings.reload();
+      this.ui.show_error('The day that you chose has passed or is no longer free. Please choose another one.');
       return;
     }
-    const request = sent_request(draft);
-    const reply = await this.delivery.send({ appt_data: request }, { overlay: true });
+    const sent = await this.delivery.send({ appt_data: request }, { overlay: true });
+    // The customer may have left while the shop's days were loading, before the request was sent.
+    const reply = { ...sent, here: page_number === common.page_number };
     if (!reply.ok) return;
     // While the request was pending, the customer may have left the page and changed it or begun another one.
     const is_done = common.scheduleData === draft && (reply.here || is_same_appointment(request, sent_request(draft)));

@@ -33,6 +33,7 @@ test('a member adds, edits, tags and deletes an entry, and every list shows each
   await page.getByRole('button', { name: 'Done' }).click();
   await shop.shows('ViewSingleServiceDetailsPage');
   await expect(page.getByText('61,600 miles')).toBeVisible();
+  await expect(page).toHaveTitle(/^Service Record \$45.50 – /);
 
   await page.getByRole('button', { name: /^Tag/ }).click();
   await page.getByRole('button', { name: 'Road Trip' }).click();

@@ -293,6 +293,23 @@ test('a question closes with its page, and changes nothing on the next one', asy
   await shop.shows('UnusedCouponsPage');
 });
 
+for (const [what, field] of [
+  ['a select’s list', 'Serviced By'],
+  ['a calendar', 'Date of Service'],
+] as const) {
+  test(`${what} closes when the browser’s back button opens another page`, async ({ shop, page }) => {
+    await shop.go('profile');
+    await shop.shows('ProfilePage');
+    await shop.go('add-manual-service?vehicle_filter=4S4BSAFC8K3312087:88001');
+    await page.getByRole('button', { name: field }).press('Enter');
+    await expect(page.getByRole('button', { name: 'OK' })).toBeVisible();
+    await page.goBack();
+    await shop.shows('ProfilePage');
+    await expect(page.getByRole('button', { name: 'OK' })).toHaveCount(0);
+    await expect(page.getByRole('heading', { name: 'Profile', level: 1 })).toBeFocused();
+  });
+}
+
 test('quick taps open one action sheet', async ({ page }) => {
   const tab = (name: string) => page.locator('ion-footer').getByRole('button', { name });
   await tab('More').dblclick();

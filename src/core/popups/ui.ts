@@ -252,7 +252,8 @@ export class UiService {
   }
 
   /**
-   * A question belongs to its page, and closes with it. An alert that only informs stays until the user has read it.
+   * A question belongs to its page, and closes with it, as does the list of a select, which the framework opens. An
+   * alert that only informs stays until the user has read it.
    */
   close_questions({ and_alerts = false } = {}): void {
     for (const [name, { element, only_tells }] of this.questions) {
@@ -260,6 +261,7 @@ export class UiService {
       this.questions.delete(name);
       void element?.dismiss();
     }
+    for (const list of document.querySelectorAll<HTMLIonAlertElement>('ion-alert.select-alert')) void list.dismiss();
   }
 
   showLoading(): Promise<void> {

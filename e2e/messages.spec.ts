@@ -78,6 +78,28 @@ test('a member can select messages with the space bar', async ({ page }) => {
   }
 });
 
+test('the heading takes the focus when an action removes what had it', async ({ shop, page }) => {
+  const heading = page.getByRole('heading', { name: 'Messages', level: 1 });
+  const select = async (name: string, action: string) => {
+    await page.getByRole('button', { name: 'Edit' }).press('Enter');
+    await page.getByRole('checkbox', { name }).press('Space');
+    await page.getByRole('button', { name: action, exact: true }).press('Enter');
+    await expect.soft(heading, action).toBeFocused();
+  };
+  await swipe(page, winter, 'Mark As Unread');
+  await expect.soft(heading).toBeFocused();
+  await swipe(page, winter, 'Trash Message');
+  await expect.soft(heading).toBeFocused();
+  await select(ready, 'Mark Read');
+  await select(ready, 'Trash');
+  await select('Mark', 'Trash');
+  await page.locator('ion-segment-button', { hasText: 'Trash' }).click();
+  await shop.shows('TrashMessagesPage');
+  await select(ready, 'Undo Trash');
+  await swipe(page, winter, 'Move To Inbox');
+  await expect.soft(heading).toBeFocused();
+});
+
 test('a trashed message stays hidden while its request is pending', async ({ shop, page }) => {
   await shop.replies({ trash_subs_message: { delay: 1000 } });
   await row(page, winter).click();

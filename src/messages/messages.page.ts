@@ -1,4 +1,4 @@
-import { Component, computed, ElementRef, inject, input, signal } from '@angular/core';
+import { afterNextRender, Component, computed, ElementRef, inject, Injector, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
@@ -19,6 +19,7 @@ import { use_icons } from '../core/look/icons';
 import { Pages } from '../core/pages/pages';
 import { use_styles } from '../core/look/styles';
 import { plain_text } from '../core/text/text';
+import { first_heading, focus_heading } from '../core/views/heading';
 import { ListRows, RowOf } from '../core/views/list-rows';
 import { SegmentBar } from '../core/views/segment-bar';
 import { AppPage } from '../frames/app-page';
@@ -50,7 +51,8 @@ import { folders, Mailbox } from './mailbox';
 export class MessagesPage {
   readonly folder = input.required<Folder>();
 
-  protected readonly mailbox = inject(Mailbox);
+  private readonly injector = inject(Injector);
+  private readonly mailbox = inject(Mailbox);
   protected readonly pages = inject(Pages);
   private readonly element = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly tabs = [
@@ -100,11 +102,26 @@ export class MessagesPage {
   /** Marks all as unread if any of them is read, else all as read. */
   protected mark_selected(): void {
     const markunread = this.some_read() ? '1' : '0';
-    this.mailbox.mark(this.end_selection(), markunread);
+    this.mark(this.end_selection(), markunread);
   }
 
   protected move_selected(to: Folder): void {
-    this.mailbox.move(this.end_selection(), to);
+    this.move(this.end_selection(), to);
+  }
+
+  protected mark(ids: string[], markunread: '0' | '1'): void {
+    this.mailbox.mark(ids, markunread);
+    this.move_focus();
+  }
+
+  protected move(ids: string[], to: Folder): void {
+    this.mailbox.move(ids, to);
+    this.move_focus();
+  }
+
+  /** Each of these actions removes its own button, which had the focus: it moves to the page's heading. */
+  private move_focus(): void {
+    afterNextRender(() => focus_heading(first_heading(this.element)!), { injector: this.injector });
   }
 
   /** Closes the selection, and returns its ids. */

@@ -3,7 +3,7 @@ import { Title } from '@angular/platform-browser';
 
 import { CommonService } from '../core/common';
 import { ConstantService } from '../core/shop/constant';
-import { first_heading, heading_text } from '../core/views/heading';
+import { first_heading, focus_heading, heading_text } from '../core/views/heading';
 import { PageCover } from './page-cover';
 
 const homes = ['/guest-home', '/member-home'];
@@ -70,9 +70,6 @@ export class PageHeading {
     const heading = page.querySelector<HTMLElement>('step-page .question:is(h1, h2)') ?? first_heading(page);
     if (!heading) return;
     this.announced = heading;
-    heading.tabIndex = -1;
-    // The framework calls this too, to return the focus after a dialog, and would scroll to the heading.
-    heading.focus = () => HTMLElement.prototype.focus.call(heading, { preventScroll: true });
-    heading.focus();
+    focus_heading(heading);
   }
 }

@@ -1,5 +1,6 @@
 import { Service } from '@angular/core';
 
+import { version } from '../../../package.json';
 import { settings } from '../../settings';
 import { api_url, location_url, shop_url } from '../server/request';
 import { link_paths } from './link-paths';
@@ -25,7 +26,7 @@ export class ConstantService {
 
   readonly google_web_client_id = settings.google_web_client_id;
 
-  readonly current_plim_version = '7.9.7';
+  readonly current_plim_version = version;
   readonly custom_scheme = settings.custom_scheme;
   readonly android_status_bar_background_color = '#000000';
 

@@ -375,6 +375,13 @@ test.describe('code that doesn’t load', () => {
     await shop.shows('UnusedCouponsPage');
   });
 
+  test('is noticed on iPhones too, where the host replies with its page in place of a missing file', async ({
+    page,
+  }) => {
+    await page.evaluate(() => void Promise.reject(new TypeError("'text/html' is not a valid JavaScript MIME type.")));
+    await expect(page.getByText(/We've lost your connection/)).toBeVisible();
+  });
+
   test.describe('after a new release', () => {
     test.beforeEach(async ({ page }) => {
       let has_reloaded = false;

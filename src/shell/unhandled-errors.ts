@@ -7,8 +7,8 @@ import { ask_for_renewal } from './ask-for-renewal';
 import { is_replaced } from './page-code';
 import { SecondTry } from './second-try';
 
-/** The browsers' messages for code that failed to load. */
-const code_lost = /dynamically imported module|module script failed/i;
+/** The browsers' messages for code that failed to load. Some hosts reply with `index.html` in place of a missing file. */
+const code_lost = /dynamically imported module|module script failed|not a valid JavaScript MIME type/i;
 
 /** Handles errors that nothing else has caught. If code failed to load, the customer gets a notice. */
 @Injectable()

@@ -10,15 +10,50 @@ async function missing_files(): Promise<number> {
   return cached.filter((file) => !file).length;
 }
 
-test.describe('without a connection', () => {
+/** Replaces a file in the service worker's cache by a reply without content, or removes that reply again. */
+async function change_cached({ name, status }: { name: string; status?: number }): Promise<void> {
+  for (const key of await caches.keys()) {
+    const cache = await caches.open(key);
+    const file = (await cache.keys()).find(({ url }) => url.includes(name));
+    if (file) await (status ? cache.put(file, new Response('', { status })) : cache.delete(file));
+  }
+}
+
+test.describe('with the files in the browser’s cache', () => {
   test.use({ expected_errors: [no_network], serviceWorkers: 'allow', saves_data: false });
 
-  test('the app starts, and goes on by itself once it is online', async ({ shop, page, context }) => {
+  test.beforeEach(async ({ shop, page }) => {
     // The browser caches the files only when the page is idle.
     test.setTimeout(90_000);
     await shop.knows('dana@example.com');
     await shop.open();
     await expect.poll(() => page.evaluate(missing_files), { timeout: 50_000 }).toBe(0);
+  });
+
+  test('a new release loads if the host has deleted a file before it was cached', async ({ shop, page, context }) => {
+    const [worker] = context.serviceWorkers();
+    await worker!.evaluate(change_cached, { name: '/coupon-detail.page', status: 404 });
+    await page.route('**/index.html', (route) => route.fulfill({ body: '<app-root><script src="main-new.js">' }));
+    const pages: boolean[] = [];
+    page.on('response', (response) => {
+      if (response.request().isNavigationRequest()) pages.push(response.fromServiceWorker());
+    });
+    await page.route('**/?ngsw-bypass', async (route) => {
+      await worker!.evaluate(change_cached, { name: '/coupon-detail.page' });
+      await route.continue();
+    });
+    await shop.go('coupon-detail?coupon_id=9001');
+    await shop.shows('CouponDetailPage');
+    // The worker would have replied with the old release.
+    expect(pages).toEqual([false]);
+    await expect(page).toHaveURL(/\/#\/coupon-detail/);
+  });
+
+  test('the app starts without a connection, and goes on by itself once it is online', async ({
+    shop,
+    page,
+    context,
+  }) => {
     await context.setOffline(true);
     await page.reload();
     await shop.shows('AppIssuePage');

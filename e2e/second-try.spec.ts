@@ -20,20 +20,27 @@ async function release(page: Page, gone: RegExp, loads = 1): Promise<() => numbe
 
 const pages_code = /\/(?!main|polyfills)[^/]*\.js$/;
 
-test('After 20 seconds the start-up screen offers another try', async ({ shop, page }) => {
-  await release(page, /\/main-/);
-  await page.goto('/');
-  const link = page.getByRole('link', { name: 'Try again' });
+const mail = 'forget-password/dana%40example.com';
+
+test('After 20 seconds the start-up screen offers another try, and then one more, at the same address', async ({
+  shop,
+  page,
+}) => {
+  await release(page, /\/main-/, 2);
+  await page.goto(`/#/${mail}`);
+  const again = page.getByRole('button', { name: 'Try again' });
   const wait_until = (seconds: number) =>
     page.evaluate((time) => document.getAnimations().forEach((one) => (one.currentTime = time)), seconds * 1000);
   await wait_until(19);
-  await expect(link).toBeHidden();
+  await expect(again).toBeHidden();
   await wait_until(21);
-  await link.click();
-  await shop.shows('GuestHomePage');
+  await again.click();
+  await page.waitForURL(/\?.*#/);
+  await wait_until(21);
+  await again.click();
+  await shop.shows('ForgetPasswordPage');
 });
 
-const mail = 'forget-password/dana%40example.com';
 for (const [who, email, address, name, gone] of [
   ['a member', 'dana@example.com', 'coupon-detail?coupon_id=9001', 'CouponDetailPage', /\/coupon-detail/],
   ['a guest with a mail’s link', '', mail, 'ForgetPasswordPage', pages_code],

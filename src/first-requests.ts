@@ -52,3 +52,7 @@ if (!on_phone && navigator.onLine && !has_run_before()) {
     list.then((text) => (has_one_location(text) ? ask(details_url) : null)),
   );
 }
+
+// "Try again" on the start-up screen puts this into the address. The browser loads nothing if a tap leads to the same
+// address as the last one, and that contains a "#".
+document.querySelector('button')!.value = String(Date.now());

@@ -17,9 +17,18 @@ export async function fetch_code(load: () => unknown): Promise<true> {
     // Not before the first page has opened: `SecondTry` then restarts the app, but only once.
     if (page_number === 0 || !(await is_replaced())) throw error;
     history.pushState(null, '', `#${address}`);
-    location.reload();
-    return new Promise<never>(() => undefined);
+    return load_new_release();
   }
+}
+
+/**
+ * Restarts the app with the release on the server. The service worker may still reply with the old one, but leaves
+ * requests with this mark to the server. The first page removes the mark from the address.
+ */
+export function load_new_release(): Promise<never> {
+  history.replaceState(null, '', `?ngsw-bypass${location.hash}`);
+  location.reload();
+  return new Promise<never>(() => undefined);
 }
 
 /** Returns whether the server has another release than the one that is running. */
@@ -28,7 +37,9 @@ export async function is_replaced(): Promise<boolean> {
   try {
     // The customer is waiting for the result of a tap.
     const signal = AbortSignal.timeout(5000);
-    const page = await (await fetch('index.html', { cache: 'no-store', signal })).text();
+    // The service worker would reply with the page of the running release.
+    const headers = { 'ngsw-bypass': '' };
+    const page = await (await fetch('index.html', { cache: 'no-store', headers, signal })).text();
     return page.includes('<app-root') && !page.includes(running);
   } catch {
     return false;

@@ -3,6 +3,7 @@ import { NavigationError, Router } from '@angular/router';
 
 import { restart_app } from '../core/device/app';
 import { Landing } from './landing';
+import { load_new_release } from './page-code';
 
 /** Loads the app anew if its start has failed. */
 @Service()
@@ -13,7 +14,7 @@ export class SecondTry {
     .some((start) => (start as PerformanceNavigationTiming).type === 'reload');
   /** The start-up screen shows a button. */
   readonly is_offered = signal(false);
-  private restart?: Promise<void>;
+  private has_begun = false;
 
   constructor() {
     // The router resets the address if a page fails to open. The next start needs the one that the app was opened with.
@@ -21,20 +22,26 @@ export class SecondTry {
     inject(Router).events.subscribe((event) => {
       if (event instanceof NavigationError) landing.restore_address();
     });
-    // The link in `index.html` has led here, past an old page that the browser has kept. Replace that page, or the next
-    // start would get it again.
-    if (location.search === '?again') fetch('.', { cache: 'reload' }).catch(() => undefined);
+    // This start has bypassed an old page that the browser may have kept. Replace that page, or the next start would get
+    // it again.
+    if (location.search.startsWith('?ngsw-bypass')) fetch('.', { cache: 'reload' }).catch(() => undefined);
   }
 
   /** Never resolves, as this page is about to close. */
-  async begin(): Promise<never> {
+  async begin(restart: () => Promise<void> = restart_app): Promise<never> {
     // A failed start may have several errors, and each may lead here.
-    await (this.restart ??= restart_app());
+    if (!this.has_begun) {
+      this.has_begun = true;
+      await restart();
+    }
     return new Promise<never>(() => undefined);
   }
 
-  /** Begins without the customer, so not after a second try: if the fault stays, the app would restart for ever. */
+  /**
+   * Begins with the server's new release, and without the customer. So not after a second try: if the fault stays, the
+   * app would restart for ever.
+   */
   async begin_once(): Promise<void> {
-    if (!this.is_reload) await this.begin();
+    if (!this.is_reload) await this.begin(load_new_release);
   }
 }

@@ -1,10 +1,9 @@
 import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
 
 import { CommonService } from '../core/common';
-import { restart_app } from '../core/device/app';
 import { connection_lost, UiService } from '../core/popups/ui';
 import { ask_for_renewal } from './ask-for-renewal';
-import { is_replaced } from './page-code';
+import { is_replaced, load_new_release } from './page-code';
 import { SecondTry } from './second-try';
 
 /** The browsers' messages for code that failed to load. Some hosts reply with `index.html` in place of a missing file. */
@@ -31,7 +30,7 @@ export class UnhandledErrors extends ErrorHandler {
       // No question: as long as no page is open, nothing typed can be lost.
       if (is_old) await second_try.begin_once();
       second_try.is_offered.set(true);
-    } else if (is_old && (await ask_for_renewal())) await restart_app();
+    } else if (is_old && (await ask_for_renewal())) await load_new_release();
     this.is_explaining = false;
   }
 }

@@ -53,6 +53,17 @@ for (const [who, email, address, name, gone] of [
   });
 }
 
+test('A new release loads during the start from a verification mail, and the mail still signs in', async ({
+  shop,
+  page,
+}) => {
+  const { token, subscriber_id } = await shop.session('nina@example.com');
+  await release(page, pages_code);
+  await shop.open(`_verificationSuccess/${token}/${subscriber_id}`);
+  await shop.shows('MemberHomePage');
+  expect(page.url()).not.toContain(token);
+});
+
 test('The app restarts only once by itself, and then offers another try', async ({ shop, page }) => {
   const loaded = await release(page, pages_code, 2);
   await page.goto(`/#/${mail}`);

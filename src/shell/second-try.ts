@@ -8,6 +8,7 @@ import { load_new_release } from './page-code';
 /** Loads the app anew if its start has failed. */
 @Service()
 export class SecondTry {
+  private readonly landing = inject(Landing);
   /** This start is a second try, or the customer has reloaded the page themselves. */
   private readonly is_reload = performance
     .getEntriesByType('navigation')
@@ -18,9 +19,8 @@ export class SecondTry {
 
   constructor() {
     // The router resets the address if a page fails to open. The next start needs the one that the app was opened with.
-    const landing = inject(Landing);
     inject(Router).events.subscribe((event) => {
-      if (event instanceof NavigationError) landing.restore_address();
+      if (event instanceof NavigationError) this.landing.restore_address();
     });
     // This start has bypassed an old page that the browser may have kept. Replace that page, or the next start would get
     // it again.
@@ -32,6 +32,8 @@ export class SecondTry {
     // A failed start may have several errors, and each may lead here.
     if (!this.has_begun) {
       this.has_begun = true;
+      // The app removes the address in a verification mail as soon as it has read it.
+      this.landing.restore_address();
       await restart();
     }
     return new Promise<never>(() => undefined);

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 
 import { expect, test } from './shop.ts';
 
@@ -293,58 +293,53 @@ test('the sign-in shows the email address from the sign-up, not the remembered o
   await expect(page.getByLabel('Email Address')).toHaveValue('dana@example.com');
 });
 
-test('a sign-out in one tab of the browser ends the session in the others, and their next one starts at home', async ({
-  shop,
-  context,
-}) => {
-  await shop.knows('dana@example.com');
-  await shop.open();
-  await shop.settled();
-  const other = await context.newPage();
-  const other_page = other.locator('#mainContent');
-  await other.goto('/#/view-vehicle-details?vehicle_profile_id=7001');
-  await expect(other_page).toHaveAttribute('data-page', 'ViewVehicleDetailsPage');
-  await shop.raise('on_logout', {});
-  await shop.shows('GuestHomePage');
-  await expect(other_page).toHaveAttribute('data-page', 'GuestHomePage');
-  await other.evaluate(() => (location.hash = '/login'));
-  await do_steps(other, ['Use another address', ...sign_in('nina@example.com')]);
-  await expect(other_page).toHaveAttribute('data-page', 'MemberHomePage');
-});
+test.describe('a sign-out in one tab of the browser', () => {
+  /** The second tab. */
+  let other: Page;
+  let other_page: Locator;
 
-test('a sign-out stays, though another tab gets a reply for the old session before it has restarted', async ({
-  shop,
-  context,
-}) => {
-  await shop.knows('dana@example.com');
-  await shop.open();
-  await shop.settled();
-  const other = await context.newPage();
-  await other.goto('/');
-  const other_page = other.locator('#mainContent');
-  await expect(other_page).toHaveAttribute('data-page', 'MemberHomePage');
+  test.beforeEach(async ({ shop, context }) => {
+    await shop.knows('dana@example.com');
+    await shop.open();
+    await shop.settled();
+    other = await context.newPage();
+    other_page = other.locator('#mainContent');
+    await other.goto('/#/view-vehicle-details?vehicle_profile_id=7001');
+    await expect(other_page).toHaveAttribute('data-page', 'ViewVehicleDetailsPage');
+  });
 
-  const restart = Promise.withResolvers<void>();
-  const reply = Promise.withResolvers<void>();
-  await other.route('**/auto_login', async (route) => {
-    const response = await route.fetch();
-    reply.resolve();
-    await restart.promise;
-    await route.fulfill({ response });
+  test('ends the session in the others, and their next one starts at home', async ({ shop }) => {
+    await shop.raise('on_logout', {});
+    await shop.shows('GuestHomePage');
+    await expect(other_page).toHaveAttribute('data-page', 'GuestHomePage');
+    await other.evaluate(() => (location.hash = '/login'));
+    await do_steps(other, ['Use another address', ...sign_in('nina@example.com')]);
+    await expect(other_page).toHaveAttribute('data-page', 'MemberHomePage');
   });
-  await other.route('/', async (route) => {
-    const late = other.waitForResponse('**/auto_login');
-    restart.resolve();
-    await (await late).finished();
-    // Time enough to store the reply.
-    await other.waitForTimeout(200);
-    await route.continue();
+
+  test('stays, though another tab gets a reply for the old session before it has restarted', async ({ shop }) => {
+    const restart = Promise.withResolvers<void>();
+    const reply = Promise.withResolvers<void>();
+    await other.route('**/auto_login', async (route) => {
+      const response = await route.fetch();
+      reply.resolve();
+      await restart.promise;
+      await route.fulfill({ response });
+    });
+    await other.route('/', async (route) => {
+      const late = other.waitForResponse('**/auto_login');
+      restart.resolve();
+      await (await late).finished();
+      // Time enough to store the reply.
+      await other.waitForTimeout(200);
+      await route.continue();
+    });
+    await other.evaluate(() => (location.hash = '/profile'));
+    await reply.promise;
+    await shop.raise('on_logout', {});
+    await expect(other_page).toHaveAttribute('data-page', 'GuestHomePage');
+    await shop.shows('GuestHomePage');
   });
-  await other.evaluate(() => (location.hash = '/profile'));
-  await reply.promise;
-  await shop.raise('on_logout', {});
-  await expect(other_page).toHaveAttribute('data-page', 'GuestHomePage');
-  await shop.shows('GuestHomePage');
 });
 
 test('a new password in one tab keeps what was typed in the others', async ({ shop, page, context }) => {

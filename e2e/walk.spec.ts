@@ -28,6 +28,15 @@ async function expect_announced(page: Page, where: string): Promise<void> {
   await expect.soft(page.locator('#mainContent :is(h1, h2, [role="heading"], input):focus'), where).toHaveCount(1);
 }
 
+/** Browsers save a new password under the address in its form, or else under whatever field comes before it. */
+async function expect_named_passwords(page: Page, where: string): Promise<void> {
+  const forms = page.locator('form', { has: page.locator('input[type="password"]') });
+  const usernames = await forms.evaluateAll((forms) =>
+    forms.map((form) => form.querySelectorAll('input[autocomplete="username"]').length),
+  );
+  for (const count of usernames) expect.soft(count, where).toBe(1);
+}
+
 for (const who of visitors) {
   for (const part of in_parts(pages_of[who], 15)) {
     test(`a ${who} can open ${part[0]!.path} to ${part.at(-1)!.path}`, async ({ shop, page }) => {
@@ -43,6 +52,7 @@ for (const who of visitors) {
         await expect_own_look(page, row.path);
         await expect_whole_labels(page, row.path);
         await expect_announced(page, row.path);
+        await expect_named_passwords(page, row.path);
         await expect_accessible(page, row.path);
       }
     });

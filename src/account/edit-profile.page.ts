@@ -4,6 +4,7 @@ import { IonInput } from '@ionic/angular/ion-input';
 import checkSquare from '@phosphor-icons/core/regular/check-square.svg';
 import x from '@phosphor-icons/core/regular/x.svg';
 
+import { KnownUsername } from '../auth/shared/known-username';
 import { RememberedUser } from '../auth/shared/remembered-user';
 import { TermsLine } from '../auth/shared/terms-line';
 import { ApiService } from '../core/server/api';
@@ -30,7 +31,7 @@ const for_all_devices =
 /** Changes the member's name, phone and password. The e-mail address has a dialog that verifies it. */
 @Component({
   selector: 'app-edit-profile',
-  imports: [Field, IonButton, IonInput, RecordOf, StepPage, TermsLine],
+  imports: [Field, IonButton, IonInput, KnownUsername, RecordOf, StepPage, TermsLine],
   templateUrl: './edit-profile.page.html',
 })
 export class EditProfilePage {

@@ -21,7 +21,7 @@ import { FocusFirst } from '../core/views/focus-first.directive';
 import { Run } from '../core/views/run.directive';
 import { AppPage } from '../frames/app-page';
 import { show_handed_over_notice } from './handed-over-notice';
-import { KnownUsername } from './known-username';
+import { KnownUsername } from './shared/known-username';
 import { RememberedUser } from './shared/remembered-user';
 import { SessionStart } from './shared/session-start';
 import { SignInChoicesRow } from './sign-in-choices';

@@ -8,7 +8,7 @@ import { use_icons } from '../core/look/icons';
 import { Pages } from '../core/pages/pages';
 import { UiService } from '../core/popups/ui';
 import { Field } from '../core/views/field.directive';
-import { KnownUsername } from './known-username';
+import { KnownUsername } from './shared/known-username';
 import { RememberedUser } from './shared/remembered-user';
 import { SignInChoicesRow } from './sign-in-choices';
 import { Signup } from './signup';

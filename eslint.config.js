@@ -142,6 +142,16 @@ export default defineConfig([
   {
     files: ['src/**/*.html'],
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: 'ForLoopBlock > :matches(BoundText, Text[value=/\\S/]):first-child',
+          message:
+            'Begin each row with an element. Angular can’t insert a row before a text that the browser has translated.',
+        },
+      ],
+    },
   },
   {
     files: ['**/*.{js,mjs}'],

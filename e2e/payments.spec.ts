@@ -1,6 +1,7 @@
 import type { Page, Request } from '@playwright/test';
 
 import { expect, type Shop, test } from './shop.ts';
+import { translate } from './translation.ts';
 
 /** The stand-in for the card service accepts this one. */
 const card_number = '5555555555554444';
@@ -116,6 +117,36 @@ test('a visitor pays by number, and has to prove their name to open an existing 
   await lookup.getByLabel('Last Name').fill('quill');
   await lookup.getByRole('button', { name: 'Lookup Invoice' }).click();
   await shop.shows('GuestInvoiceDetailPage');
+});
+
+test('a page that the browser translates shows the current amounts and the chosen card', async ({ shop, page }) => {
+  await translate(page);
+  await shop.knows('dana@example.com');
+  await shop.open();
+  await shop.go('create-invoice');
+  await page.getByLabel('Enter Invoice Number').fill('991');
+  const amount = page.getByLabel('Enter Amount');
+  await amount.pressSequentially('12550');
+  await expect(page.locator('.total dd font font')).toHaveText('$125.50');
+  await page.getByRole('radio', { name: 'Buy Now Pay Later' }).click();
+  await amount.fill('20000');
+  await expect(
+    page.getByRole('heading', { name: 'split $200.00 into 4 interest-free payments of $50.00' }),
+  ).toBeVisible();
+
+  const choose = async (digits: string) => {
+    await page.getByRole('button', { name: 'Change' }).click();
+    await page.locator('ion-modal card-row', { hasText: digits }).click();
+  };
+  const year = new Date().getFullYear();
+  const card = page.locator('card-line');
+  await choose('0005');
+  await expect(card).toHaveText(`American Express ending in 0005 Expired: 11/${year - 1}`, { useInnerText: true });
+  await choose('4444');
+  await expect(card).toHaveText(`Mastercard ending in 4444 Expires: 03/${year + 1}`, { useInnerText: true });
+  await pay(page, '$200.00');
+  await shop.shows('InvoiceDetailPage');
+  await expect(page.locator('invoice-summary')).toContainText('$200.00');
 });
 
 test('a card that could not be removed is back on the list', async ({ shop, page }) => {

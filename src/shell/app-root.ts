@@ -19,6 +19,7 @@ import { can_load_ahead } from './quiet';
 import { Splash } from './splash';
 import { StartUp } from './start-up';
 import { set_style_hooks } from './style-hooks';
+import { follow_translations } from './translations';
 
 /** The root of the app: the page, the side menus beside it, and the start-up screen above them. */
 @Component({
@@ -69,6 +70,7 @@ export class AppRoot {
     mark_lost_pictures();
     keep_place();
     set_style_hooks();
+    follow_translations();
     afterNextRender(() => this.page_heading.follow(this.content().nativeElement));
     void this.start();
   }

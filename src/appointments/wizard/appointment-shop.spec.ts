@@ -76,14 +76,14 @@ describe('the shop’s settings and times', () => {
     ['the day has passed for the shop', '2026-12-23', settings(), false],
     ['the shop has closed on the day', '2026-12-24', settings('2026-12-24'), false],
     ['no reply comes, and the day has passed on the device', '2026-12-24', { ok: false, status: 'lost' }, false],
-    ['no reply comes on the day itself', '2026-12-25', { ok: false, status: 'lost' }, true],
+    ['no reply is needed on the day itself', '2026-12-25', { ok: false, status: 'lost' }, true],
   ])('before the request is sent: %s', async (_what, day, reply, is_accepted) => {
     vi.useFakeTimers({ now: new Date(2026, 11, 25), toFake: ['Date'] });
     await requests[0]!.respond({
       app_settings_data: { ...settings().app_settings_data, appt_start_date: '2026-12-23' },
     });
     const accepted = shop.accepts(day);
-    await requests[1]!.respond(reply);
+    await requests[1]?.respond(reply);
     expect(await accepted).toBe(is_accepted);
   });
 

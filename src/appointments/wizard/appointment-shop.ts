@@ -2,6 +2,7 @@ import { computed, effect, inject, linkedSignal, Signal } from '@angular/core';
 
 import { cached_record, CachedRecord } from '../../core/cache/cached-record';
 import { CommonService } from '../../core/common';
+import { UiService } from '../../core/popups/ui';
 import { day_value, read_day } from '../../core/text/days';
 import type { ScheduleState } from '../../core/drafts';
 import type { AppointmentSettings, AppointmentTime } from '../actions';
@@ -28,6 +29,7 @@ export interface AppointmentShop {
 /** Loads the shop's settings and free times for the chosen place, day, and way to drop off the key. */
 export function appointment_shop(draft: ScheduleState, refused: () => unknown): AppointmentShop {
   const common = inject(CommonService);
+  const ui = inject(UiService);
   const chosen = () => {
     const { selected_drop_off_location_id: drop_off_location_id, is_drop_off_selected } = draft;
     const { location_id } = common;
@@ -86,16 +88,17 @@ export function appointment_shop(draft: ScheduleState, refused: () => unknown): 
     if (times.value()?.some(is_free) === false) draft.appt_time = '';
   });
 
-  // The day may have passed since the shop's open days were loaded. Only the shop knows: the device's clock may be wrong,
-  // or show the time of another country. Without a reply the device's date decides.
+  // On a device whose clock is ahead, or shows the time of another country, the shop's day may seem to have passed. Then the
+  // shop decides, and without a reply the device's date. The overlay keeps the customer from changing what is being sent.
   const accepts = async (appt_date: string): Promise<boolean> => {
     const day = read_day(appt_date)!;
-    const today = day_value(new Date());
-    if (day_value(day) > today) return true;
+    if (day_value(day) >= day_value(new Date())) return true;
     const before = current.value();
+    void ui.showLoading();
     await current.reload();
+    void ui.hideLoading();
     const settings = current.value();
-    return settings && settings !== before ? is_open_on(day, open_days(settings)) : day_value(day) === today;
+    return !!settings && settings !== before && is_open_on(day, open_days(settings));
   };
 
   const value = linkedSignal<PlaceSettings | null, PlaceSettings | null>({

@@ -6,10 +6,10 @@ import { clear_cache } from '../cache/session-cache';
 import { UiService } from '../popups/ui';
 
 /**
- * The outcome of an appointment request: it is lost, at once or after a minute, or only its reply, or the connection too;
+ * The outcome of an appointment request: it is lost, or only its reply, at once or after a minute, or the connection too;
  * or the shop refuses it.
  */
-type End = 'lost' | 'lost late' | 'reply lost' | 'connection lost' | 'refused' | 'fine';
+type End = 'lost' | 'lost late' | 'reply lost' | 'reply lost late' | 'connection lost' | 'refused' | 'fine';
 
 /** A shop that takes appointments over a weak connection. */
 function shop(...ends: End[]) {
@@ -34,8 +34,8 @@ function shop(...ends: End[]) {
     opened.list = opened.meanwhile;
     const end = ends.shift();
     if (end === 'refused') return reply('error');
-    if (end === 'lost late') await new Promise((later) => setTimeout(later, 60_000));
-    else if (end !== 'lost') taken.push(day);
+    if (!end?.startsWith('lost')) taken.push(day);
+    if (end?.endsWith('late')) await new Promise((later) => setTimeout(later, 60_000));
     if (end === 'connection lost') connection.is_up = false;
     return reply(end === 'fine' ? 'success' : 'lost');
   };
@@ -104,6 +104,17 @@ it('a request that gets no reply doesn’t hold up the next one, and isn’t tak
   await vi.advanceTimersByTimeAsync(60_000);
   expect(await monday).toMatchObject({ ok: false, status: 'lost' });
   expect(notices.filter((notice) => notice.includes('Please ask the shop'))).toHaveLength(2);
+  vi.useRealTimers();
+});
+
+it('a request that the next one has found is a success, however late its reply gets lost', async () => {
+  vi.useFakeTimers();
+  const { book, notices } = shop('reply lost late', 'fine');
+  const [monday, friday] = [book('monday'), book('friday')];
+  await vi.advanceTimersByTimeAsync(70_000);
+  expect(await friday).toMatchObject({ ok: true });
+  expect(await monday).toMatchObject({ ok: true, arrived: 'monday', message: '' });
+  expect(notices).toEqual(['What you sent before has arrived, too.']);
   vi.useRealTimers();
 });
 

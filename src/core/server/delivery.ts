@@ -42,6 +42,8 @@ interface Sending<A extends keyof Actions> {
   reply: Promise<Outcome<A>>;
   /** Another one was pending at the same time, so the server's list doesn't say which of them has arrived. */
   overlaps?: boolean;
+  /** The id of the new thing, if a later request has found it while this one still waits for its reply. */
+  arrived?: string;
 }
 
 /** Milliseconds for which a request waits for another one that adds to the same list. */
@@ -131,15 +133,22 @@ class Delivery<A extends keyof Actions, L extends keyof Actions> {
     if (seen.is_lost) return { status: 'lost', message: '', ok: false };
     const earlier = find_new_id(seen, attempt);
     if (earlier && attempt?.sent === sent) return this.arrive(last_attempt, earlier);
-    if (earlier) this.ui.show_success(notices.earlier);
+    if (earlier) {
+      this.ui.show_success(notices.earlier);
+      const [other, another] = others;
+      if (other && !another && other.sent === attempt?.sent) other.arrived = earlier;
+    }
 
     const before = (!earlier && attempt?.before) || seen.ids;
     last_attempt.value.set(before ? { sent, before } : null);
     const reply = await this.api.ask(config.action, send, { purpose: 'save', ...options, handles_loss: true });
     const has_doubts = reply.status === 'lost' || (attempt?.sent === sent && is_refusal(reply));
     if (has_doubts) {
+      const { overlaps, arrived: found } = pending_of(config)()?.find((sending) => sending.sent === sent) ?? {};
+      // The customer knows it by now. Another notice would seem to be about the later request.
+      if (found) return { status: 'success', message: '', ok: true, arrived: found };
       const now = await this.look(config);
-      const is_traceable = before && !pending_of(config)()?.find((sending) => sending.sent === sent)?.overlaps;
+      const is_traceable = before && !overlaps;
       const arrived = is_traceable && find_new_id(now, last_attempt.value());
       if (arrived) return this.arrive(last_attempt, arrived);
       if (reply.status === 'lost') {

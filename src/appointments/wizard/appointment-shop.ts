@@ -88,8 +88,8 @@ export function appointment_shop(draft: ScheduleState, refused: () => unknown): 
     if (times.value()?.some(is_free) === false) draft.appt_time = '';
   });
 
-  // On a device whose clock is ahead, or shows the time of another country, the shop's day may seem to have passed. Then the
-  // shop decides, and without a reply the device's date. The overlay keeps the customer from changing what is being sent.
+  // On a device whose clock is ahead, or shows the time of another country, the shop's day may seem to have passed.
+  // Then the shop decides, and without a reply the device's date. The overlay prevents changes to what is being sent.
   const accepts = async (appt_date: string): Promise<boolean> => {
     const day = read_day(appt_date)!;
     if (day_value(day) >= day_value(new Date())) return true;

@@ -8,7 +8,7 @@ export class ApplicationStorageService {
   private readonly values = new Map<keyof Stored, unknown>();
   /** How often each value was saved or removed. */
   private readonly saves = new Map<keyof Stored, number>();
-  /** What the device has refused to store, as it does in some private windows or when it is full. This run still has it. */
+  /** What the device has refused to store, as in some private windows or when it is full. This run still has it. */
   private readonly unstored = new Map<keyof Stored, string>();
   private readonly plain = device_store('plain');
   private readonly secret = device_store('secret');

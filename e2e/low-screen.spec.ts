@@ -22,7 +22,7 @@ const scroll_to = (element: Locator): Promise<void> =>
   element.evaluate(
     (element) =>
       new Promise((done) => {
-        for (const end of ['ionScrollEnd', 'scrollend'])
+        for (const end of ['ionScrollEnd', 'scroll'])
           document.addEventListener(end, () => done(), { capture: true, once: true });
         element.scrollIntoView({ block: 'center' });
       }),
@@ -76,6 +76,8 @@ test('a field stays on screen while the phone’s keyboard grows and closes', as
 });
 
 test('a turned phone shows the same row of a list', async ({ shop, page }) => {
+  // Older iPhones don't have this event.
+  await page.addInitScript(() => addEventListener('scrollend', (event) => event.stopImmediatePropagation(), true));
   await resize(page, upright);
   await shop.knows('dana@example.com');
   await shop.open();

@@ -41,6 +41,7 @@ export function keep_place(): void {
 
   document.addEventListener('focusin', () => void remember());
   document.addEventListener('ionScrollEnd', () => void remember());
-  document.addEventListener('scrollend', () => void remember(), { capture: true });
+  // For the whole page. Older iPhones don't report the end of a scroll.
+  document.addEventListener('scroll', () => void remember(), { capture: true });
   addEventListener('resize', () => void restore());
 }

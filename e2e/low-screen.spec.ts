@@ -6,6 +6,8 @@ import { expect, test } from './shop.ts';
 const magnified = { width: 320, height: 256 };
 const upright = { width: 390, height: 844 };
 const sideways = { width: 844, height: 280 };
+const landscape = { width: 667, height: 375 };
+const landscape_with_keyboard = { width: 667, height: 190 };
 test.use({ viewport: magnified });
 
 /** Fails if something else covers the middle of the element. */
@@ -95,6 +97,24 @@ test('a turned phone shows the same row of a list', async ({ shop, page }) => {
     await resize(page, to);
     await expect(row).toBeInViewport();
   }
+});
+
+test('a list keeps its place while somebody types into a dialog', async ({ shop, page }) => {
+  await resize(page, landscape);
+  await shop.knows('dana@example.com');
+  await shop.open();
+  await shop.go('invoice-list?invoice_list_status=all');
+  const row = page.locator('list-rows ion-item').nth(8);
+  await expect(row).toBeVisible();
+  await shop.settled();
+  await scroll_to(row);
+  const { y } = (await row.boundingBox())!;
+  await shop.raise('OPEN_MODEL:open_call_text_request_modal', { type: 'call_me_back' });
+  await page.locator('ion-modal input').click();
+  await resize(page, landscape_with_keyboard);
+  await page.keyboard.press('Tab');
+  await resize(page, landscape);
+  expect(Math.abs((await row.boundingBox())!.y - y)).toBeLessThan(3);
 });
 
 test('sideways, a visit’s receipt scrolls with its header and its rebate', async ({ shop, page }) => {

@@ -21,7 +21,10 @@ export function keep_place(): void {
 
   const remember = async (): Promise<void> => {
     await find_scroller();
-    shown = scroller?.scrollTop ? document.elementFromPoint(innerWidth / 2, innerHeight / 2) : null;
+    const middle = document.elementFromPoint(innerWidth / 2, innerHeight / 2);
+    // A dialog covers the page, which has to keep its place.
+    if (!middle?.closest('#mainContent')) return;
+    shown = scroller?.scrollTop ? middle : null;
     if (!shown) return;
     const box = shown.getBoundingClientRect();
     share_above = above_middle(box) / box.height;

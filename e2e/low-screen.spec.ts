@@ -77,6 +77,18 @@ test('a field stays on screen while the phone’s keyboard grows and closes', as
   }
 });
 
+test('a closed keyboard leaves the customer where they read on', async ({ shop, page }) => {
+  await resize(page, landscape);
+  await shop.knows('dana@example.com');
+  await shop.open('edit-profile');
+  await page.getByLabel('First Name').click();
+  await resize(page, landscape_with_keyboard);
+  const text = page.getByText('By maintaining an active subscription');
+  await scroll_to(text);
+  await resize(page, landscape);
+  await expect(text).toBeInViewport();
+});
+
 test('a turned phone shows the same row of a list', async ({ shop, page }) => {
   // Older iPhones don't have this event.
   await page.addInitScript(() => addEventListener('scrollend', (event) => event.stopImmediatePropagation(), true));

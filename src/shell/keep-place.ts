@@ -12,6 +12,8 @@ export function keep_place(): void {
   /** What is in the middle of the screen, and which share of its height is above that. Nothing at the top of the page. */
   let shown: Element | null = null;
   let share_above = 0;
+  /** What still has the focus although the customer has scrolled away from it. */
+  let left_behind: Element | null = null;
 
   const find_scroller = async (): Promise<void> => {
     const content = document.querySelector<HTMLIonContentElement>('#mainContent ion-content');
@@ -24,6 +26,9 @@ export function keep_place(): void {
     const middle = document.elementFromPoint(innerWidth / 2, innerHeight / 2);
     // A dialog covers the page, which has to keep its place.
     if (!middle?.closest('#mainContent')) return;
+    const focused = document.activeElement!;
+    const { top, bottom } = focused.getBoundingClientRect();
+    left_behind = bottom < 0 || top > innerHeight ? focused : null;
     shown = scroller?.scrollTop ? middle : null;
     if (!shown) return;
     const box = shown.getBoundingClientRect();
@@ -35,7 +40,7 @@ export function keep_place(): void {
     await find_scroller();
     if (!scroller || scroller === before) return;
     const focused = document.activeElement;
-    const is_typing = !!focused?.matches(fields);
+    const is_typing = !!focused?.matches(fields) && focused !== left_behind;
     const box = (is_typing ? focused : shown)?.getBoundingClientRect();
     const distance = box && (is_typing ? 0.5 : share_above) * box.height - above_middle(box);
     // The browser may have scrolled it to an older place.

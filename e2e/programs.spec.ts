@@ -36,6 +36,17 @@ for (const [path, next] of pages_after_joining) {
   });
 }
 
+test('a long word of an offer stays whole beside the picture', async ({ shop, page }) => {
+  await page.setViewportSize({ width: 320, height: 568 });
+  await shop.knows(omar);
+  await shop.open();
+  await shop.go('enroll-rebate');
+  const title = page.locator('program-offer .question');
+  await title.evaluate((title) => (title.textContent = 'Membership'));
+  const line_height = await title.evaluate((title) => parseFloat(getComputedStyle(title).lineHeight));
+  expect((await title.boundingBox())!.height).toBeCloseTo(line_height, 0);
+});
+
 test('both steps of joining a program are accessible', async ({ shop, page }) => {
   await page.setViewportSize({ width: 390, height: 3000 });
   await shop.knows(omar);

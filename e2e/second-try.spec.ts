@@ -71,7 +71,10 @@ test('The app restarts only once by itself, and then offers another try', async 
   await expect(again).toBeVisible();
   expect(loaded()).toBe(2);
   expect(page.url()).toContain(mail);
+  // The service worker would reply with the old release again.
+  const new_release = page.waitForRequest(/\?ngsw-bypass/);
   await again.click();
+  await new_release;
   await shop.shows('ForgetPasswordPage');
 });
 

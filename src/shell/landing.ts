@@ -38,7 +38,7 @@ export class Landing {
 
   /** Puts the first address back into the address bar, as long as no page has opened. */
   restore_address(): void {
-    if (this.common.page_number === 0) history.replaceState(history.state, '', `#/${this.address}`);
+    if (this.common.page_number === 0) history.replaceState(history.state, '', `${location.search}#/${this.address}`);
   }
 
   /** Opens another address, such as a mail's link in a tab where the app is already running. */

@@ -21,14 +21,19 @@ export async function fetch_code(load: () => unknown): Promise<true> {
   }
 }
 
-/**
- * Restarts the app with the release on the server. The service worker may still reply with the old one, but leaves
- * requests with this mark to the server. The first page removes the mark from the address.
- */
+/** Restarts the app with the release on the server. */
 export function load_new_release(): Promise<never> {
-  history.replaceState(null, '', `?ngsw-bypass${location.hash}`);
+  bypass_worker();
   location.reload();
   return new Promise<never>(() => undefined);
+}
+
+/**
+ * Lets the next reload get the release on the server. The service worker may still reply with the old one, but leaves
+ * requests with this mark to the server. The first page removes the mark from the address.
+ */
+export function bypass_worker(): void {
+  history.replaceState(history.state, '', `?ngsw-bypass${location.hash}`);
 }
 
 /** Returns whether the server has another release than the one that is running. */

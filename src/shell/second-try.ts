@@ -3,7 +3,7 @@ import { NavigationError, Router } from '@angular/router';
 
 import { restart_app } from '../core/device/app';
 import { Landing } from './landing';
-import { load_new_release } from './page-code';
+import { bypass_worker, load_new_release } from './page-code';
 
 /** Loads the app anew if its start has failed. */
 @Service()
@@ -41,9 +41,10 @@ export class SecondTry {
 
   /**
    * Begins with the server's new release, and without the customer. So not after a second try: if the fault stays, the
-   * app would restart for ever.
+   * app would restart for ever. The customer's own next try then gets the new release.
    */
   async begin_once(): Promise<void> {
     if (!this.is_reload) await this.begin(load_new_release);
+    bypass_worker();
   }
 }

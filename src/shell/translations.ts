@@ -1,7 +1,7 @@
 /**
  * Keeps the page correct while the browser translates it. Some browsers put a `<font>` element in the place of each
- * text, while Angular and Ionic go on changing and removing the text itself. Then this removes the element, and returns
- * a changed text to the page, where the browser translates it again.
+ * text, while Angular and Ionic go on changing and removing the text itself. If it changes, this puts it back in the
+ * place of the element, and the browser translates it again. If it is removed, this removes the element too.
  */
 export function follow_translations(): void {
   /** The translation of each replaced text. */

@@ -7,15 +7,17 @@ import { UiService } from '../popups/ui';
 
 /**
  * The outcome of an appointment request: it is lost, or only its reply, at once or after a minute, or the connection too;
- * or the shop refuses it.
+ * or the shop refuses it, or accepts it.
  */
-type End = 'lost' | 'lost late' | 'reply lost' | 'reply lost late' | 'connection lost' | 'refused' | 'fine';
+type End =
+  'lost' | 'lost late' | 'reply lost' | 'reply lost late' | 'connection lost' | 'refused' | 'fine' | 'fine late';
 
 /** A shop that takes appointments over a weak connection. */
 function shop(...ends: End[]) {
   const taken = ['tuesday'];
   const notices: string[] = [];
-  const connection = { is_up: true };
+  /** `looks` are the milliseconds that the next looks at the list take. */
+  const connection = { is_up: true, looks: [] as number[] };
   /** The list of what the customer looks at, and what they open while a request is on its way. */
   const opened = { list: 'list', meanwhile: 'list' };
   let sent = 0;
@@ -28,7 +30,11 @@ function shop(...ends: End[]) {
   });
   const ask = async (action: string, { day = '' }: { day?: string }) => {
     if (!connection.is_up) return reply('lost');
-    if (action === 'list') return reply('success', { days: [...taken] });
+    if (action === 'list') {
+      const duration = connection.looks.shift();
+      if (duration) await new Promise((later) => setTimeout(later, duration));
+      return reply('success', { days: [...taken] });
+    }
     if (action === 'other list') return reply('success', { days: ['sunday'] });
     sent++;
     opened.list = opened.meanwhile;
@@ -37,7 +43,7 @@ function shop(...ends: End[]) {
     if (!end?.startsWith('lost')) taken.push(day);
     if (end?.endsWith('late')) await new Promise((later) => setTimeout(later, 60_000));
     if (end === 'connection lost') connection.is_up = false;
-    return reply(end === 'fine' ? 'success' : 'lost');
+    return end?.startsWith('fine') ? reply('success', { message: 'Thank you!' }) : reply('lost');
   };
   const say = (text: string) => notices.push(text);
   TestBed.configureTestingModule({
@@ -107,16 +113,62 @@ it('a request that gets no reply doesn’t hold up the next one, and isn’t tak
   vi.useRealTimers();
 });
 
-it('a request that the next one has found is a success, however late its reply gets lost', async () => {
+it('a lost request isn’t taken for one that is sent while the app looks for it', async () => {
   vi.useFakeTimers();
-  const { book, notices } = shop('reply lost late', 'fine');
-  const [monday, friday] = [book('monday'), book('friday')];
+  const { book, connection, taken } = shop('lost late', 'fine late');
+  const monday = book('monday');
+  await vi.advanceTimersByTimeAsync(57_000);
+  const friday = book('friday');
+  connection.looks = [4000];
   await vi.advanceTimersByTimeAsync(70_000);
-  expect(await friday).toMatchObject({ ok: true });
-  expect(await monday).toMatchObject({ ok: true, arrived: 'monday', message: '' });
-  expect(notices).toEqual(['What you sent before has arrived, too.']);
+  expect([await monday, await friday]).toMatchObject([{ ok: false, status: 'lost' }, { ok: true }]);
+  expect(taken).toEqual(['tuesday', 'friday']);
   vi.useRealTimers();
 });
+
+it('a lost request isn’t taken for a third one that the second finds', async () => {
+  vi.useFakeTimers();
+  const { book, connection, taken } = shop('lost late', 'fine', 'fine');
+  const sunday = book('sunday');
+  await vi.advanceTimersByTimeAsync(54_000);
+  void book('monday');
+  await vi.advanceTimersByTimeAsync(500);
+  void book('friday');
+  connection.looks = [3000, 0, 4000];
+  await vi.advanceTimersByTimeAsync(70_000);
+  expect(await sunday).toMatchObject({ ok: false, status: 'lost' });
+  expect(taken).toEqual(['tuesday', 'friday', 'monday']);
+  vi.useRealTimers();
+});
+
+it('a request that has arrived is found, though the next one is about to be sent', async () => {
+  vi.useFakeTimers();
+  const { book, connection } = shop('reply lost late', 'fine');
+  const monday = book('monday');
+  await vi.advanceTimersByTimeAsync(57_000);
+  void book('friday');
+  connection.looks = [2500, 2500];
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(await monday).toMatchObject({ ok: true, arrived: 'monday' });
+  vi.useRealTimers();
+});
+
+it.each([
+  ['comes', 'fine late'],
+  ['gets lost', 'reply lost late'],
+] as const)(
+  'a request that the next one has found is a quiet success, however late its reply %s',
+  async (_how, end) => {
+    vi.useFakeTimers();
+    const { book, notices } = shop(end, 'fine');
+    const [monday, friday] = [book('monday'), book('friday')];
+    await vi.advanceTimersByTimeAsync(70_000);
+    expect(await friday).toMatchObject({ ok: true });
+    expect(await monday).toMatchObject({ ok: true, arrived: 'monday', message: '' });
+    expect(notices).toEqual(['What you sent before has arrived, too.']);
+    vi.useRealTimers();
+  },
+);
 
 it('a lost request isn’t found in the list of something that was opened meanwhile', async () => {
   const { book, opened } = shop('lost');

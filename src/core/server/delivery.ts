@@ -124,7 +124,7 @@ class Delivery<A extends keyof Actions, L extends keyof Actions> {
     const last_attempt = cached_value<Attempt>(`attempt/${name_of(config)}`);
     const prepared = this.before;
     this.before = undefined;
-    if (config.trace) await this.wait_for(others, config);
+    const overlaps_others = !!config.trace && !(await this.have_ended(others));
     const attempt = last_attempt.value();
 
     let seen = attempt ? undefined : await prepared;
@@ -136,18 +136,22 @@ class Delivery<A extends keyof Actions, L extends keyof Actions> {
     if (earlier) {
       this.ui.show_success(notices.earlier);
       const [other, another] = others;
-      if (other && !another && other.sent === attempt?.sent) other.arrived = earlier;
+      if (other && !another && !other.overlaps && other.sent === attempt?.sent) other.arrived = earlier;
     }
 
+    if (overlaps_others) for (const sending of pending_of(config)() ?? []) sending.overlaps = true;
     const before = (!earlier && attempt?.before) || seen.ids;
     last_attempt.value.set(before ? { sent, before } : null);
     const reply = await this.api.ask(config.action, send, { purpose: 'save', ...options, handles_loss: true });
     const has_doubts = reply.status === 'lost' || (attempt?.sent === sent && is_refusal(reply));
+    const now = has_doubts ? await this.look(config) : {};
+    // Read after the look: meanwhile another request may have been sent, or have found this one.
+    const { overlaps, arrived: found } = pending_of(config)()?.find((sending) => sending.sent === sent) ?? {};
+    // The customer knows it by now. Another notice would seem to be about the later request.
+    if (found && (reply.ok || has_doubts)) {
+      return { ...reply, status: 'success', message: '', ok: true, arrived: found };
+    }
     if (has_doubts) {
-      const { overlaps, arrived: found } = pending_of(config)()?.find((sending) => sending.sent === sent) ?? {};
-      // The customer knows it by now. Another notice would seem to be about the later request.
-      if (found) return { status: 'success', message: '', ok: true, arrived: found };
-      const now = await this.look(config);
       const is_traceable = before && !overlaps;
       const arrived = is_traceable && find_new_id(now, last_attempt.value());
       if (arrived) return this.arrive(last_attempt, arrived);
@@ -161,11 +165,10 @@ class Delivery<A extends keyof Actions, L extends keyof Actions> {
   }
 
   /** Waits until the other requests have ended, but not for long: one of them may never get a reply. */
-  private async wait_for(others: readonly Sending<A>[], config: DeliveryConfig<A, L>): Promise<void> {
+  private async have_ended(others: readonly Sending<A>[]): Promise<boolean> {
     const ended = Promise.allSettled(others.map(({ reply }) => reply));
     const end_of_patience = new Promise<'late'>((resolve) => setTimeout(resolve, patience, 'late'));
-    if ((await Promise.race([ended, end_of_patience])) !== 'late') return;
-    for (const sending of pending_of(config)() ?? []) sending.overlaps = true;
+    return (await Promise.race([ended, end_of_patience])) !== 'late';
   }
 
   private arrive(last_attempt: CachedValue<Attempt>, arrived: string): Outcome<A> {

@@ -22,3 +22,24 @@ test('a value that was saved, and then forgotten, while the old one is being rea
   storage.forget_loaded('TOKEN_DATA_KEY');
   expect(await reading).toBe('new');
 });
+
+test.each([
+  ['nothing has changed', 'old', 'refused'],
+  ['another tab has stored a newer one', 'newer', 'newer'],
+  ['another tab has removed it', null, null],
+])('what the device refuses to store counts until it changes: %s', async (_what, stored, expected) => {
+  const name = named('TOKEN_DATA_KEY');
+  localStorage.setItem(name, '"old"');
+  const full = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new DOMException('The quota has been exceeded', 'QuotaExceededError');
+  });
+  const storage = TestBed.inject(ApplicationStorageService);
+  storage.save('TOKEN_DATA_KEY', 'refused');
+  storage.forget_loaded('TOKEN_DATA_KEY');
+  expect(await storage.get('TOKEN_DATA_KEY')).toBe('refused');
+  full.mockRestore();
+  if (stored) localStorage.setItem(name, JSON.stringify(stored));
+  else localStorage.removeItem(name);
+  storage.forget_loaded('TOKEN_DATA_KEY');
+  expect(await storage.get('TOKEN_DATA_KEY')).toBe(expected);
+});

@@ -8,8 +8,11 @@ export class ApplicationStorageService {
   private readonly values = new Map<keyof Stored, unknown>();
   /** How often each value was saved or removed. */
   private readonly saves = new Map<keyof Stored, number>();
-  /** What the device has refused to store, as in some private windows or when it is full. This run still has it. */
-  private readonly unstored = new Map<keyof Stored, string>();
+  /**
+   * What the device has refused to store, as in some private windows or when it is full. This run still has it, until
+   * another tab replaces what the device `held` then.
+   */
+  private readonly unstored = new Map<keyof Stored, { text: string; held: string | null }>();
   private readonly plain = device_store('plain');
   private readonly secret = device_store('secret');
   /** Operations run in the order in which they were started. */
@@ -20,7 +23,11 @@ export class ApplicationStorageService {
     if (this.values.has(key)) return this.values.get(key) as Stored[K];
     const saves = this.saves.get(key);
     try {
-      const text = await this.in_turn(async () => this.unstored.get(key) ?? this.store_of(key).get(key));
+      const text = await this.in_turn(async () => {
+        const held = await this.read(key);
+        const unstored = this.unstored.get(key);
+        return unstored?.held === held ? unstored.text : held;
+      });
       // The text is older than what was saved meanwhile.
       if (saves !== this.saves.get(key)) return await this.get(key);
       const value = text === null ? null : (JSON.parse(text) as Stored[K] | 'null');
@@ -47,10 +54,18 @@ export class ApplicationStorageService {
       this.unstored.delete(key);
       if (!value) return store.remove(key);
       const text = JSON.stringify(value);
-      this.unstored.set(key, text);
-      await store.set(key, text);
-      this.unstored.delete(key);
+      try {
+        await store.set(key, text);
+      } catch (error) {
+        this.unstored.set(key, { text, held: await this.read(key) });
+        throw error;
+      }
     }).catch((error: unknown) => console.warn(`${key} was not stored on the device`, error));
+  }
+
+  /** Whether the device has stored what was saved last. */
+  is_stored(key: keyof Stored): Promise<boolean> {
+    return this.in_turn(async () => !this.unstored.has(key));
   }
 
   /** Call it when another tab has changed the value: the next `get` reads it again. */
@@ -64,6 +79,13 @@ export class ApplicationStorageService {
 
   private store_of(key: keyof Stored) {
     return secrets.includes(key) ? this.secret : this.plain;
+  }
+
+  /** Returns null also if the device doesn't let the app read. */
+  private read(key: keyof Stored): Promise<string | null> {
+    return this.store_of(key)
+      .get(key)
+      .catch(() => null);
   }
 
   private in_turn<T>(operation: () => Promise<T>): Promise<T> {

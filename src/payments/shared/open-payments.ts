@@ -16,6 +16,8 @@ export class OpenPayments {
   private readonly stored = signal<readonly OpenPayment[]>([]);
   /** How often this tab has saved the payments. */
   private saves = 0;
+  /** `since` of the payments that the device hasn't stored, as when it was full: what other tabs save lacks them. */
+  private readonly only_here = new Set<number>();
   private loaded = this.load();
   /** The key of a payment that `Payments` is working on, so that nothing else settles it. */
   private readonly locked = signal('');
@@ -69,6 +71,7 @@ export class OpenPayments {
   add(payment: Omit<OpenPayment, 'location_id' | 'since'>): OpenPayment {
     const open = { ...payment, location_id: this.common.location_id, since: Date.now() };
     this.lock(open);
+    this.only_here.add(open.since);
     this.save([...this.stored(), open]);
     return open;
   }
@@ -85,6 +88,9 @@ export class OpenPayments {
     this.saves++;
     this.stored.set(payments);
     this.storage.save('open_payments_key', payments.length ? payments : null);
+    void this.storage.is_stored('open_payments_key').then((is_stored) => {
+      if (is_stored) payments.forEach(({ since }) => this.only_here.delete(since));
+    });
   }
 
   private async load(): Promise<void> {
@@ -94,7 +100,9 @@ export class OpenPayments {
     if (saves !== this.saves) return;
     // Drops what isn't a payment: it would block all others for good.
     const is_record = (open: unknown): open is OpenPayment => !!open && typeof open === 'object';
-    const payments = Array.isArray(stored) ? stored.filter(is_record) : [];
-    this.stored.set(payments.map(read_stored));
+    const payments = (Array.isArray(stored) ? stored.filter(is_record) : []).map(read_stored);
+    const times = payments.map(({ since }) => since);
+    const missing = this.stored().filter(({ since }) => this.only_here.has(since) && !times.includes(since));
+    this.stored.set([...payments, ...missing]);
   }
 }

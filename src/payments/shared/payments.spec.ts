@@ -376,19 +376,66 @@ test('an unread message appears again after a restart, and blocks no payment', a
   expect(await stores_some()).toBe(false);
 });
 
+/** Another tab has stored these payments. */
+function changes_elsewhere(payments: object[]): void {
+  localStorage.setItem(key, JSON.stringify(payments));
+  dispatchEvent(new StorageEvent('storage', { key }));
+}
+
+const paying = ({ name, paid_for }: Payment<'pay_invoice_by_subscriber'>) => ({
+  name,
+  paid_for,
+  subscriber_id: '501',
+  location_id: '',
+  before: '20',
+  since: Date.now(),
+});
+
 test('what another tab is paying isn’t paid here, and only that tab shows the result', async () => {
   const app = await start_app();
-  const changes_elsewhere = (payments: object[]) => {
-    localStorage.setItem(key, JSON.stringify(payments));
-    dispatchEvent(new StorageEvent('storage', { key }));
-  };
-  const { name, paid_for } = bill();
-  changes_elsewhere([{ name, paid_for, subscriber_id: '501', location_id: '', before: '20', since: Date.now() }]);
+  changes_elsewhere([paying(bill())]);
   const paid = app.pay(bill());
   await vi.advanceTimersByTimeAsync(10_000);
   changes_elsewhere([]);
   await vi.advanceTimersByTimeAsync(60_000);
   expect([await paid, server.payments, said]).toMatchObject([{ status: 'changed' }, 0, [checking]]);
+});
+
+test('neither a payment that the device had no room for nor one of another tab is forgotten', async () => {
+  const app = await start_app();
+  server.breaks_after_payment = true;
+  const full = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new DOMException('The quota has been exceeded', 'QuotaExceededError');
+  });
+  void app.pay(bill());
+  await vi.advanceTimersByTimeAsync(100);
+  full.mockRestore();
+  changes_elsewhere([paying(bill(2))]);
+  await vi.advanceTimersByTimeAsync(100);
+  expect([in_doubt(bill()), in_doubt(bill(2))]).toEqual([true, true]);
+
+  server.reachable = true;
+  await vi.advanceTimersByTimeAsync(120_000);
+  expect([in_doubt(bill()), server.paid['inv-1'], await stores_some()]).toEqual([false, 120, false]);
+});
+
+test('a wallet’s money that the device had no room for stays known under the number for which it is used', async () => {
+  const app = await start_app();
+  const full = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new DOMException('The quota has been exceeded', 'QuotaExceededError');
+  });
+  const charge_wallet = vi.fn(async () => ({ stripe_payment_intent_id: 'intent' }));
+  server.replies['create_invoice_member_panel'] = refused;
+  const pay = async (number: string) => {
+    void app.pay({ ...number_bill(number, '50', 'dana@example.com'), charge_wallet });
+    await vi.advanceTimersByTimeAsync(60_000);
+  };
+  await pay('1001');
+  await pay('1002');
+  full.mockRestore();
+  changes_elsewhere([paying(bill(2))]);
+  await pay('1002');
+  expect(charge_wallet).toHaveBeenCalledOnce();
 });
 
 test('only the customer who paid is told the outcome', async () => {

@@ -81,9 +81,21 @@ test('a device whose clock is days ahead can request the shop’s first open day
   await shop.shows('UpcomingApptPage');
 });
 
-test.describe('what was typed stays when the shop has removed its record meanwhile:', () => {
-  const gone = { reply: { status: 'error', message: 'This is gone' } };
+const gone = { reply: { status: 'error', message: 'This is gone' } };
 
+test('a coupon that was used at the counter meanwhile is no longer offered', async ({ shop, page }) => {
+  await shop.go('coupon-detail?coupon_id=9001');
+  await expect(page.getByRole('button', { name: 'Mark As Used' })).toBeVisible();
+  await page.getByRole('button', { name: 'Print' }).click();
+  await expect(page.getByRole('dialog', { name: 'Print Coupon' })).toBeVisible();
+  await shop.settled();
+  await shop.replies({ get_single_coupon_details: gone });
+  await look_away(page, hour);
+  await shop.shows('UnusedCouponsPage');
+  await expect(page.getByText('This is gone')).toHaveCount(0);
+});
+
+test.describe('what was typed stays when the shop has removed its record meanwhile:', () => {
   for (const [what, address, label, action] of [
     ['the payer of an invoice', 'pay-invoice?invoice_id=inv-6001', 'Email Address', 'get_invoice_details'],
     ['a card', 'edit-card?card_id=card-1', 'Name On Card', 'get_subscriber_card_details'],

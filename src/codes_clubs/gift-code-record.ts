@@ -5,7 +5,10 @@ import { handed_over, Pages } from '../core/pages/pages';
 import type { ReferralCode } from './actions';
 
 /** The gift code of the page that calls this. If there is none, the app navigates to the list. */
-export function gift_code_record(voucher_code_id: () => string): CachedRecord<ReferralCode> {
+export function gift_code_record(
+  voucher_code_id: () => string,
+  { has_fields = false } = {},
+): CachedRecord<ReferralCode> {
   const pages = inject(Pages);
   const { gift_code } = handed_over();
   const leave = () => pages.go('/not-shared-code');
@@ -18,5 +21,6 @@ export function gift_code_record(voucher_code_id: () => string): CachedRecord<Re
     also_shows: ['header_image', 'last_code_activated_by_name', 'share_content'],
     refused: leave,
     missing: leave,
+    has_fields,
   }));
 }

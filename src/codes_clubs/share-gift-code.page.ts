@@ -80,7 +80,7 @@ export class ShareGiftCodePage implements OnInit {
   private readonly popups = inject(RewardPopups);
 
   private readonly opener = openers[handed_over().codes_opened_by ?? 'detail'];
-  protected readonly code = gift_code_record(this.voucher_code_id);
+  protected readonly code = gift_code_record(this.voucher_code_id, { has_fields: true });
   protected readonly methods = [
     ['email', 'Email'],
     ['text', 'Text'],

@@ -70,6 +70,7 @@ export class EditCardPage {
     send: { card_id: this.card_id() },
     read: ({ single_card_data }) => single_card_data,
     refused: () => this.leave(),
+    has_fields: true,
   }));
   protected readonly form = entries(
     { name_on_card: '', card_exp_month: '', card_exp_year: '', zip: '' },

@@ -9,7 +9,7 @@ import { invoice_name, start_of_invoices } from './invoices';
 /**
  * The invoice of the page that calls this. If the server refuses it, the app navigates to the start of the invoices.
  */
-export function invoice_record(invoice_id: () => string): CachedRecord<InvoiceData> {
+export function invoice_record(invoice_id: () => string, { has_fields = false } = {}): CachedRecord<InvoiceData> {
   const common = inject(CommonService);
   const pages = inject(Pages);
   return cached_record(() => ({
@@ -18,5 +18,6 @@ export function invoice_record(invoice_id: () => string): CachedRecord<InvoiceDa
     send: { invoice_id: invoice_id() },
     read: ({ invoice_data }) => invoice_data,
     refused: () => pages.go(start_of_invoices(common.signed_in)),
+    has_fields,
   }));
 }

@@ -52,7 +52,7 @@ export class PayInvoicePage {
 
   private readonly form = viewChild(PaymentForm);
   private readonly paths = computed(() => invoice_pages[this.audience()]);
-  protected readonly invoice = invoice_record(this.invoice_id);
+  protected readonly invoice = invoice_record(this.invoice_id, { has_fields: true });
   protected readonly payer = entries(no_payer, () => payer_of(this.invoice.value()), this.invoice_id);
 
   protected readonly paid_for = computed(() => ({

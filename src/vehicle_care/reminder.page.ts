@@ -60,7 +60,7 @@ export class ReminderPage implements OnInit {
   protected readonly about = computed(() => reminders[this.kind()]);
   protected readonly is_new = computed(() => this.from_type() === 'add_vehicle_page');
   protected readonly exits = computed(() => exits_of(this.kind(), this.from_type()));
-  protected readonly vehicle = member_vehicle(this.vehicle_profile_id);
+  protected readonly vehicle = member_vehicle(this.vehicle_profile_id, { has_fields: true });
   protected readonly draft = reminder_draft(this.kind, this.vehicle_profile_id, this.vehicle);
   protected readonly ready = computed(() => {
     const { back, off } = this.exits();

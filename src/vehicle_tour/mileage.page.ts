@@ -51,7 +51,7 @@ export class MileagePage implements OnInit {
   private readonly navigation = inject(VehicleNavigation);
 
   protected readonly is_new = computed(() => this.from_type() === 'add_vehicle_page');
-  protected readonly vehicle = member_vehicle(this.vehicle_profile_id);
+  protected readonly vehicle = member_vehicle(this.vehicle_profile_id, { has_fields: true });
   protected readonly draft = mileage_draft(this.vehicle_profile_id, this.vehicle);
 
   constructor() {

@@ -81,7 +81,7 @@ export class EditVehicleProfilePage {
   private readonly ui = inject(UiService);
   private readonly navigation = inject(VehicleNavigation);
 
-  protected readonly vehicle = member_vehicle(() => this.vehicle_profile_id());
+  protected readonly vehicle = member_vehicle(() => this.vehicle_profile_id(), { has_fields: true });
   protected readonly form = entries({ license: '', vehicle_vin: '', fleet_number: '' }, this.vehicle.value);
 
   constructor() {

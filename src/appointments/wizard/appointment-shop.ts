@@ -61,6 +61,7 @@ export function appointment_shop(draft: ScheduleState, refused: () => unknown): 
       },
       // If only a drop-off place refuses, the customer can choose another one.
       refused: () => elsewhere || refused(),
+      has_fields: true,
     };
   });
 

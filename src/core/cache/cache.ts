@@ -125,7 +125,9 @@ export class CachedValue<Value> {
     await new Promise((later) => setTimeout(later));
     await this.newest_viewer?.arrived();
     if (request !== this.newest_request) return this.loaded;
-    if (this.newest_viewer) return this.newest_viewer.load(cause);
+    // When the customer returns, a refusal concerns the page, and not only a dialog over it.
+    const viewer = cause === 'return' ? [...this.viewers][0] : this.newest_viewer;
+    if (viewer) return viewer.load(cause);
     this.loading.set(false);
     return true;
   }

@@ -5,6 +5,7 @@ import { ApiReply, ApiService, AskOptions, is_refusal } from '../server/api';
 import { CommonService } from '../common';
 import { cached_value, ReloadCause } from './cache';
 import { Pages } from '../pages/pages';
+import { UiService } from '../popups/ui';
 
 interface RecordConfig<A extends keyof Actions, T> {
   /** The record's name in the cache, with its id in it. Empty while there is nothing to load. */
@@ -18,13 +19,15 @@ interface RecordConfig<A extends keyof Actions, T> {
   /** What the page shows of the record and the list doesn't. If the server has left it out of the row, the page waits. */
   also_shows?: readonly (keyof T)[];
   options?: AskOptions;
-  /**
-   * Called when the server refuses and the user is still on the page. The refusal's message is shown anyway. It isn't
-   * called when the customer returns to a record on screen: they may have typed something there.
-   */
+  /** Called when the server refuses and the user is still on the page. The refusal's message is shown anyway. */
   refused?: (status: string) => unknown;
   /** Called when the server replies that there is no such record. */
   missing?: (reply: Reply & Actions[A]['reply']) => unknown;
+  /**
+   * The customer types something on the page. If the server refuses the record when they return from another app or
+   * tab, the page stays and shows the refusal's message.
+   */
+  has_fields?: boolean;
 }
 
 export interface CachedRecord<T> {
@@ -43,17 +46,18 @@ export function cached_record<A extends keyof Actions, T>(get_config: () => Reco
   const api = inject(ApiService);
   const common = inject(CommonService);
   const pages = inject(Pages);
+  const ui = inject(UiService);
   const config = computed(get_config);
   const cached = computed(() => cached_value<T>(config().cache));
 
   /** Returns whether the server has replied, to this request or to a newer one. */
   const load = (cause: 'page' | ReloadCause): Promise<boolean> => {
-    const { cache, action, send, read, options, refused, missing } = config();
+    const { cache, action, send, read, options, refused, missing, has_fields } = config();
     if (!cache) return Promise.resolve(true);
     const record = cached();
     const page = common.page_number;
-    // The customer's own change may have removed the record, which is no error.
-    const purpose = cause === 'change' ? 'background' : 'load';
+    // The customer hasn't requested any other reload, so it shows no error when the record is gone.
+    const purpose = cause === 'page' ? 'load' : 'background';
     return record.load<ApiReply<Actions[A]['reply']>>(
       () => api.ask(action, send, { outlives_page: true, purpose, ...options }),
       (reply) => {
@@ -65,9 +69,12 @@ export function cached_record<A extends keyof Actions, T>(get_config: () => Reco
         if (found || is_lost) return !is_lost;
         await pages.arrived();
         if (page !== common.page_number) return true;
-        if (is_refusal(reply)) {
-          if (cause !== 'return' || !record.value()) refused?.(reply.status);
-        } else if (reply.ok) missing?.(reply);
+        if (reply.ok) missing?.(reply);
+        if (!is_refusal(reply)) return true;
+        const stays = has_fields && cause === 'return' && record.value();
+        if (!stays) refused?.(reply.status);
+        // A reply that the customer waits for tells them anyway: they may have removed the record themselves.
+        else if (!ui.is_loading) ui.show_error(reply.message);
         return true;
       },
     );

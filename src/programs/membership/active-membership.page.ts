@@ -80,6 +80,7 @@ export class ActiveMembershipPage {
     read: (state) => (redirect_for(state) ? null : state),
     refused: () => this.leave({ page: '/member-home' }),
     missing: (state) => this.leave(redirect_for(state)!),
+    has_fields: true,
   }));
   /** The app is navigating away, as there is no membership to show. */
   private readonly is_leaving = signal(false);

@@ -82,10 +82,11 @@ describe('a vehicle’s profile', () => {
   });
 
   it.each([
-    ['stays open when the member returns and the vehicle is gone', invalidate_shown, 0],
-    ['opens the list after the member’s own change', invalidate_vehicles, 1],
-  ])('%s', async (_what, reload, times) => {
-    open('1');
+    ['opens the list when the member returns and the vehicle is gone', invalidate_shown, {}, 1],
+    ['with `has_fields`, stays open then', invalidate_shown, { has_fields: true }, 0],
+    ['with `has_fields`, opens the list after the member’s own change', invalidate_vehicles, { has_fields: true }, 1],
+  ])('%s', async (_what, reload, options, times) => {
+    open('1', options);
     await requests[0]!.respond(record('2019 Subaru Outback'));
     void reload();
     await vi.waitFor(() => expect(requests).toHaveLength(2));

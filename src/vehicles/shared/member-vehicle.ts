@@ -20,7 +20,7 @@ export interface MemberVehicle extends CachedRecord<VehicleProfile> {
  * A vehicle's profile: cached at first, then reloaded. If the server refuses it, the app opens the list of vehicles,
  * unless the page `stays`.
  */
-export function member_vehicle(id: () => string, { stays = false } = {}): MemberVehicle {
+export function member_vehicle(id: () => string, { stays = false, has_fields = false } = {}): MemberVehicle {
   const api = inject(VehicleApi);
   const pages = inject(Pages);
   const navigation = inject(VehicleNavigation);
@@ -32,6 +32,7 @@ export function member_vehicle(id: () => string, { stays = false } = {}): Member
     read: ({ vehicle_details }) => (typeof vehicle_details === 'object' ? vehicle_details : null),
     options: { handles: [unnamed] },
     refused: (status) => (stays ? api.handle_status(status) : pages.go('/active-vehicles')),
+    has_fields,
   }));
   const about = computed(() => ({
     name: capital_first_word_for_all(record.value()?.ymm ?? listed_name(id())),

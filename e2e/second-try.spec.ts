@@ -22,24 +22,29 @@ const pages_code = /\/(?!main|polyfills)[^/]*\.js$/;
 
 const mail = 'forget-password/dana%40example.com';
 
-test('After 20 seconds the start-up screen offers another try, and then one more, at the same address', async ({
-  shop,
-  page,
-}) => {
-  await release(page, /\/main-/, 2);
-  await page.goto(`/#/${mail}`);
-  const again = page.getByRole('button', { name: 'Try again' });
-  const wait_until = (seconds: number) =>
-    page.evaluate((time) => document.getAnimations().forEach((one) => (one.currentTime = time)), seconds * 1000);
-  await wait_until(19);
-  await expect(again).toBeHidden();
-  await wait_until(21);
-  await again.click();
-  await page.waitForURL(/\?.*#/);
-  await wait_until(21);
-  await again.click();
-  await shop.shows('ForgetPasswordPage');
-});
+for (const [what, gone, opens] of [
+  ['at the same address', /\/main-/, 'ForgetPasswordPage'],
+  ['even if no script has loaded', /\/(main|polyfills)-/, 'GuestHomePage'],
+] as const) {
+  test(`After 20 seconds the start-up screen offers another try, and then one more, ${what}`, async ({
+    shop,
+    page,
+  }) => {
+    await release(page, gone, 2);
+    await page.goto(`/#/${mail}`);
+    const again = page.getByRole('button', { name: 'Try again' });
+    const wait_until = (seconds: number) =>
+      page.evaluate((time) => document.getAnimations().forEach((one) => (one.currentTime = time)), seconds * 1000);
+    await wait_until(19);
+    await expect(again).toBeHidden();
+    await wait_until(21);
+    await again.click();
+    await page.waitForURL(/\?/);
+    await wait_until(21);
+    await again.click();
+    await shop.shows(opens);
+  });
+}
 
 for (const [who, email, address, name, gone] of [
   ['a member', 'dana@example.com', 'coupon-detail?coupon_id=9001', 'CouponDetailPage', /\/coupon-detail/],

@@ -53,6 +53,7 @@ if (!on_phone && navigator.onLine && !has_run_before()) {
   );
 }
 
-// "Try again" on the start-up screen puts this into the address. The browser loads nothing if a tap leads to the same
-// address as the last one, and that contains a "#".
+// Without an action, "Try again" on the start-up screen keeps what follows "#" in the address. The browser then loads
+// nothing if a tap leads to the same address as the last one, so each start puts another value into it.
+document.querySelector('form')!.removeAttribute('action');
 document.querySelector('button')!.value = String(Date.now());

@@ -35,7 +35,16 @@ for (const [address, opens] of lists) {
     const { x, y, height } = (await row.boundingBox())!;
     await page.mouse.click(x + 100, y + height / 2);
     await shop.shows(opens);
-    await page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+    await page.evaluate(() => {
+      // The phone's keyboard may close only when the list has opened.
+      const opened = new MutationObserver(() => {
+        if (!document.querySelector('list-rows ion-item')) return;
+        opened.disconnect();
+        dispatchEvent(new Event('resize'));
+      });
+      opened.observe(document, { childList: true, subtree: true });
+      document.dispatchEvent(new Event('backbutton'));
+    });
     await expect.poll(async () => Math.abs(((await row.boundingBox())?.y ?? Infinity) - y)).toBeLessThan(3);
   });
 }

@@ -38,7 +38,8 @@ export function keep_place(): void {
   const restore = async (): Promise<void> => {
     const before = scroller;
     await find_scroller();
-    if (!scroller || scroller === before) return;
+    // If the scroller before is gone, another page has opened, which finds its own place.
+    if (!scroller || scroller === before || before?.isConnected === false) return;
     const focused = document.activeElement;
     const is_typing = !!focused?.matches(fields) && focused !== left_behind;
     const box = (is_typing ? focused : shown)?.getBoundingClientRect();

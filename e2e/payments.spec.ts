@@ -1,7 +1,7 @@
 import type { Page, Request } from '@playwright/test';
 
 import { expect, type Shop, test } from './shop.ts';
-import { translate } from './translation.ts';
+import { show_original, translate } from './translation.ts';
 
 /** The stand-in for the card service accepts this one. */
 const card_number = '5555555555554444';
@@ -146,6 +146,9 @@ test('a page that the browser translates shows the current amounts and the chose
   await expect(card).toHaveText(`Mastercard ending in 4444 Expires: 03/${year + 1}`, { useInnerText: true });
   await pay(page, '$200.00');
   await shop.shows('InvoiceDetailPage');
+  await expect(page.locator('invoice-summary font').getByText('$200.00').first()).toBeVisible();
+  await show_original(page);
+  await expect(page.locator('font')).toHaveCount(0);
   await expect(page.locator('invoice-summary')).toContainText('$200.00');
 });
 

@@ -9,9 +9,15 @@ export function follow_translations(): void {
   /** Texts that have changed on the page: the browser may still be translating their old words. */
   const changed = new WeakSet<Node>();
 
+  /** Unless the browser has put the text back into the element, as some do before they remove the element. */
+  function remove_translation(text: Node): void {
+    const translation = translations.get(text);
+    if (!translation?.contains(text)) translation?.remove();
+  }
+
   const replaced_texts = new MutationObserver((changes) => {
     for (const { removedNodes, target, type } of changes) {
-      if (type === 'childList') translations.get(removedNodes[0]!)?.remove();
+      if (type === 'childList') remove_translation(removedNodes[0]!);
       // Unless it was removed right after the change.
       else if (target.getRootNode() instanceof DocumentFragment) translations.get(target)?.replaceWith(target);
     }

@@ -193,6 +193,7 @@ test('a member marks a recall as resolved, and then as open again', async ({ sho
   await page.locator('ion-segment-button').last().click();
   await row.click();
   await expect(page.getByRole('button', { name: 'Resolved Date' })).toBeVisible();
+  await expect(page).toHaveTitle(/^Recall #WRK-25 – /);
   await tap(page, 'Undo');
   await expect(page.getByRole('button', { name: 'Resolve', exact: true })).toBeVisible();
   // The list still shows the resolved recalls.

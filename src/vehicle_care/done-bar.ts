@@ -23,8 +23,10 @@ import { Run } from '../core/views/run.directive';
           <ion-icon name="caret-left" aria-hidden="true" slot="start" />{{ back() }}
         </ion-button>
       </ion-buttons>
-      @if (title()) {
-        <ion-title size="small" role="heading" aria-level="1">{{ title() }}</ion-title>
+      @if (recall_number()) {
+        <ion-title size="small" role="heading" aria-level="1">
+          <span class="sr-only">Recall</span> #{{ recall_number() }}
+        </ion-title>
       }
       <ion-buttons slot="end">
         @if (is_done()) {
@@ -42,7 +44,8 @@ import { Run } from '../core/views/run.directive';
 })
 export class DoneBar {
   readonly back = input.required<string>();
-  readonly title = input('');
+  /** The title of a recall. An interval has its own below the bar. */
+  readonly recall_number = input('');
   /** null: it can't be changed yet. */
   readonly is_done = input.required<boolean | null>();
   readonly mark_label = input.required<string>();

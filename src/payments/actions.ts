@@ -201,7 +201,7 @@ declare module '../core/server/actions' {
     };
     /** With the key from a mailed link, anybody can load the invoice. */
     get_invoice_details: {
-      send: { invoice_id: string } | { invoice_secret_key: string; subscriber_id: undefined; customer_id: undefined };
+      send: { invoice_id: string } | { invoice_secret_key: string };
       reply: { invoice_data: InvoiceData };
     };
     get_single_invoice_log_history: {

@@ -43,9 +43,8 @@ export class MailRequests {
       if (!addresses.has_page) await pages.go('/create-invoice');
       return;
     }
-    // The key identifies the invoice: leave out the member's ids.
-    const send = { invoice_secret_key, subscriber_id: undefined, customer_id: undefined };
-    const reply = await this.api.ask('get_invoice_details', send, { overlay: true, ...about_others });
+    const options = { overlay: true, without_ids: true, ...about_others };
+    const reply = await this.api.ask('get_invoice_details', { invoice_secret_key }, options);
     if (!reply.here) return;
     if (!reply.ok) this.tell(reply);
     const { invoice_id, subscriber_id } = reply.invoice_data ?? {};

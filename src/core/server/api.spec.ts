@@ -50,11 +50,28 @@ describe('a request to the server', () => {
 
   const payment = { amount: '120.00', invoice_number: '7', invoice_id: '' };
 
-  it('sends the session of a member with the data, and none for a guest', async () => {
-    void api.ask('set_payment_intent', payment);
+  const ids = { subscriber_id: '501', customer_id: '20417' };
+  it.each([
+    ['the member’s ids with the data', {}, payment, {}, { ...ids, ...payment }],
+    [
+      'an empty text for what earlier replies have lacked',
+      { customer_id: undefined },
+      { ...payment, invoice_id: undefined },
+      {},
+      { ...ids, customer_id: '', ...payment },
+    ],
+    ['the data alone, if it names somebody itself', {}, payment, { without_ids: true }, payment],
+  ])('sends %s', async (_what, session, send, options, expected) => {
+    Object.assign(common, session);
+    void api.ask('set_payment_intent', send as typeof payment, options);
     await vi.waitFor(() => expect(sent).toHaveLength(1));
     expect(sent[0]?.url).toBe('/api/v7.9/101/0/set_payment_intent');
-    expect(sent[0]?.body['post_data']).toEqual({ subscriber_id: '501', customer_id: '20417', ...payment });
+    expect(sent[0]?.body['post_data']).toEqual(expected);
+  });
+
+  it('sends the session of a member, and none for a guest', async () => {
+    void api.ask('set_payment_intent', payment);
+    await vi.waitFor(() => expect(sent).toHaveLength(1));
     expect(sent[0]?.body['auto_append_data']).toMatchObject({ token: 'secret', os_type: 'web' });
 
     common.token = '';
@@ -156,19 +173,32 @@ describe('a request to the server', () => {
     expect(common).toMatchObject({ available_rebate_balance: '5.00', unread_coupon_count: '3' });
   });
 
-  it('turns numbers into texts and "null" into an empty one, but keeps a 0 that means no', async () => {
-    const odd = {
-      mileage: 61112,
-      phone: null,
-      birthday: 'null',
-      is_paid: 0,
-      is_due: 1,
-      enrolled_for_reward: 0,
-      rows: [{ id: 7 }, null, 'null'],
-    };
-    const reply = await ask({ status: 'success', ...odd });
-    const shape = { mileage: '61112', phone: '', birthday: '', is_paid: 0, is_due: '1', rows: [{ id: '7' }] };
-    expect(reply).toMatchObject({ ...shape, enrolled_for_reward: 0 });
+  it.each([
+    [
+      { mileage: 61112, rows: [{ id: 7 }, null, 'null'] },
+      { mileage: '61112', rows: [{ id: '7' }] },
+    ],
+    [
+      { phone: null, birthday: 'null', resp_status: 'null' },
+      { phone: '', birthday: '', resp_status: 'null' },
+    ],
+    // A 0 that means no isn't a text, and a null isn't a no.
+    [
+      { is_paid: 0, is_due: 1, enrolled_for_reward: 0, is_show_rebate: null },
+      { is_paid: 0, is_due: '1', enrolled_for_reward: 0, is_show_rebate: null },
+    ],
+    // These are compared with "0".
+    [
+      { is_show_dollars: 0, is_code_assigned: 0 },
+      { is_show_dollars: '0', is_code_assigned: '0' },
+    ],
+    // 0 is nobody's id, but that of a shop with one location.
+    [
+      { customer_id: 0, id: 0, location_id: 0, checkout_reward_star_count: 0, mileage: 0 },
+      { customer_id: '', id: '', location_id: '0', checkout_reward_star_count: '', mileage: '0' },
+    ],
+  ])('reads %j as %j', async (sent_values, expected) => {
+    expect(await ask({ status: 'success', ...sent_values })).toMatchObject(expected);
   });
 
   it.each([[[]], [{ message: 'Internal error' }]])('counts the reply %j as lost', async (reply) => {

@@ -51,6 +51,8 @@ export interface AskOptions {
   outlives_page?: boolean;
   /** Sends another session than the device's own. */
   as?: { token: string; subscriber_id: string };
+  /** The data says whom it is about: leaves out the member's ids. */
+  without_ids?: boolean;
   /** Milliseconds after which the reply counts as lost. */
   limit?: number;
 }
@@ -177,13 +179,15 @@ export class ApiService {
   }
 
   /** Returns null when no valid reply came. */
-  private async send(action: keyof Actions, send: object | null, { limit, as }: AskOptions): Promise<AnyReply> {
+  private async send(action: keyof Actions, send: object | null, options: AskOptions): Promise<AnyReply> {
+    const { limit } = options;
     const base = action === 'get_location_list' ? this.constant.APP_DATA_MAIN_API_URL : this.constant.APP_DATA_API_URL;
     const url = base + action;
     const signal = limit ? AbortSignal.timeout(limit) : null;
     const early = take_early_reply(url);
     try {
-      const text = (early && (await early)) ?? (await fetch_text(url, { signal, ...this.content(action, send, as) }));
+      const text =
+        (early && (await early)) ?? (await fetch_text(url, { signal, ...this.content(action, send, options) }));
       const reply = { status: '', message: '', ...(read_values(text) as Partial<Reply> | null) };
       const has_no_status = without_status.includes(action);
       if (!reply.status && !has_no_status) throw new Error('No status');
@@ -197,16 +201,16 @@ export class ApiService {
   }
 
   /** Synchronous, so the request is sent before the page renders. */
-  private content(action: keyof Actions, send: object | null, as: AskOptions['as']): RequestInit {
+  private content(action: keyof Actions, send: object | null, options: AskOptions): RequestInit {
     if (this.kinds[action] === 'read') return {};
-    const body = JSON.stringify(this.body(action, send, as));
+    const body = JSON.stringify(this.body(action, send, options), without_gaps);
     return { method: 'POST', headers: { 'Content-Type': 'application/json' }, body };
   }
 
-  private body(action: keyof Actions, send: object | null, as: AskOptions['as']): object {
+  private body(action: keyof Actions, send: object | null, { as, without_ids }: AskOptions): object {
     const { token, subscriber_id, customer_id } = as ? { ...as, customer_id: '' } : this.common;
     const kind = this.kinds[action];
-    const ids = kind === 'open' || kind === 'own_ids' ? {} : { subscriber_id, customer_id };
+    const ids = without_ids || kind === 'open' || kind === 'own_ids' ? {} : { subscriber_id, customer_id };
     const post_data = send && { post_data: { ...ids, ...send } };
     if (!token) return { ...post_data };
     const login_source = this.storage.loaded('login_source_data_key');
@@ -222,7 +226,13 @@ function without_reply<R>(status: 'lost' | 'left', here: boolean): ApiReply<R> {
   return { status, message: '', ok: false, here };
 }
 
+/** JSON leaves out what is undefined: what an earlier reply has lacked would be missing in the request too. */
+function without_gaps(_name: string, value: unknown): unknown {
+  return value === undefined ? '' : value;
+}
+
 /** Some actions repeat the token in their data. */
 function with_token(send: object | null, old: string, token: string): object | null {
-  return JSON.parse(JSON.stringify(send, (_name, value: unknown) => (value === old ? token : value))) as object | null;
+  const text = JSON.stringify(send, without_gaps);
+  return JSON.parse(text, (_name, value: unknown) => (value === old ? token : value)) as object | null;
 }

@@ -1,13 +1,24 @@
-/** The fields that mean yes or no. Their 0 stays a number, as the text "0" would mean yes. */
-const yes_or_no = /^((is|show|will)_|enrolled_for_reward$|open_as_external$)/;
+/**
+ * The fields that mean yes or no. Their 0 stays a number, as the text "0" would mean yes, and their null stays null, which
+ * isn't a no. The two exceptions are compared with the text "0".
+ */
+const yes_or_no = /^((is|show|will)_(?!show_dollars$|code_assigned$)|enrolled_for_reward$|open_as_external$)/;
+
+/** In these the number 0 means none. A location may have the id 0. */
+const none_if_zero = /^((?!\w*location_id$)(\w+_)?id|checkout_reward_star_count|unlocked_rebate_balance)$/;
 
 /** The one field whose "null" has a meaning: the customer hasn't answered the appointment yet. */
 const meaningful_null = 'resp_status';
 
 /** Gives a value the type that the records declare: a number becomes a text, and null or "null" an empty text. */
 function as_promised(this: unknown, name: string, value: unknown): unknown {
-  if (value === null || (value === 'null' && name !== meaningful_null)) return Array.isArray(this) ? undefined : '';
-  if (typeof value === 'number') return value === 0 && yes_or_no.test(name) ? value : String(value);
+  if (value === null || (value === 'null' && name !== meaningful_null)) {
+    if (Array.isArray(this)) return undefined;
+    return yes_or_no.test(name) ? null : '';
+  }
+  if (value === 0 && yes_or_no.test(name)) return value;
+  if (value === 0 && none_if_zero.test(name)) return '';
+  if (typeof value === 'number') return String(value);
   // A null row leaves a hole in its list, which `Object.values` skips.
   return Array.isArray(value) ? Object.values(value) : value;
 }

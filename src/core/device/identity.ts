@@ -142,7 +142,7 @@ const sign_ins: Record<IdentityProvider, (plugin: SocialLoginPlugin) => Promise<
     const apple_res = on_phone
       ? { ...profile, fullName: { givenName, familyName }, identityToken, authorizationCode: code }
       : // From a browser the server expects the code in the field `user`.
-        { user: code, identityToken, email, first_name: givenName, last_name: familyName };
+        { user: code, identityToken, email: email || '', first_name: givenName || '', last_name: familyName || '' };
     return identity('apple', [email, givenName, familyName], { apple_res });
   },
 };

@@ -87,7 +87,7 @@ export class EditProfilePage {
       subscriber_id,
       first_name: first_name.trim(),
       last_name: last_name.trim(),
-      email: this.member.value()!.email.trim(),
+      email: (this.member.value()!.email || '').trim(),
       password: password.trim(),
       password2: password2.trim(),
       ...(everywhere !== null && { auto_logout: everywhere ? ('1' as const) : ('0' as const) }),

@@ -96,7 +96,7 @@ export class GiftCodePage implements OnInit {
 
   /** If the device can't share text, the app copies it to the clipboard. */
   protected async share({ share_content, share_subject, deal_title }: ReferralCode): Promise<void> {
-    const dialog_title = `Share ${deal_title}`;
+    const dialog_title = ['Share', deal_title].join(' ');
     const is_shared = await share_text({ text: share_content, title: share_subject, dialog_title });
     if (!is_shared) await this.ui.copy_content(share_content);
   }

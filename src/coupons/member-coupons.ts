@@ -32,7 +32,7 @@ export function can_be_used({ status, coupon_type }: CouponItem): boolean {
 
 /** "$25 Off Any brake service" */
 export function title_of({ Qty, coupon_title }: CouponItem): string {
-  return `${Qty} ${coupon_title}`;
+  return [Qty, coupon_title].join(' ');
 }
 
 @Service()

@@ -61,7 +61,7 @@ export class VehicleVoucherCodeStepsPage {
       return;
     }
     const vehicle_profile_id = await this.ui.choose(
-      vehicles.map((row) => ({ text: `${row.vehicle_display}/${row.trim}`, value: row.vehicle_profile_id })),
+      vehicles.map((row) => ({ text: [row.vehicle_display, row.trim].join('/'), value: row.vehicle_profile_id })),
       'Choose one of these existing vehicle profile',
     );
     if (vehicle_profile_id) await this.activate({ vehicle_profile_id });

@@ -7,6 +7,7 @@ import star from '@phosphor-icons/core/regular/star.svg';
 import { CommonService } from '../core/common';
 import { use_icons } from '../core/look/icons';
 import type { ProgramModuleData } from '../core/server/records';
+import { rows_of } from '../core/server/server-values';
 import { StarBadge } from '../core/views/star-badge';
 import { ValueCard } from '../entry/shared/value-card';
 import { enrolments, ProgramToJoin } from './enrolments';
@@ -35,7 +36,7 @@ export class ProgramOffer {
   protected readonly custom_card = computed(() => {
     const member = this.common.subscriber_data;
     if (!this.is_own_page || !member?.is_custom_membership_module_available) return undefined;
-    return member.home_page_new_module_card_list.find(({ type }) => type === 'membership');
+    return rows_of(member.home_page_new_module_card_list).find(({ type }) => type === 'membership');
   });
 
   constructor() {

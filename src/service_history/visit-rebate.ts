@@ -16,7 +16,7 @@ type Visit = ServiceRecordDetails;
 /** The label of the button that unlocks a visit's rebate; empty if none is locked. */
 export function unlock_offer({ available_unlock_rebate_balance, unlock_rebate_percentage }: Visit): string {
   if (!(amount(available_unlock_rebate_balance) > 0)) return '';
-  return `Click here to unlock ${dollars(available_unlock_rebate_balance)} (${unlock_rebate_percentage}%) rebate`;
+  return `Click here to unlock ${dollars(available_unlock_rebate_balance)} (${unlock_rebate_percentage || ''}%) rebate`;
 }
 
 /** The rebate of a visit: the button that unlocks it, or the unlocked amount. */

@@ -33,7 +33,7 @@ const targets: Record<ProgramName, (request: GateRequest, member: MemberFacts) =
   },
   rebate: ({ redirect_to }, { customer_id }) => ({
     joined: [redirect_to === 'list' ? '/rebate-list' : '/rebate-detail'],
-    joined_without_earning: customer_id === '' ? ['/enroll-rebate'] : undefined,
+    joined_without_earning: customer_id ? undefined : ['/enroll-rebate'],
     may_join: ['/enroll-rebate'],
   }),
   membership: ({ redirect_to: step_type = 'detail' }) => ({

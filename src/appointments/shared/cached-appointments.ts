@@ -12,8 +12,10 @@ export const appointment_lists = {
   history: list_of<AppointmentItem>('history_appt_list_data'),
 };
 
+const ids = ['appt_id', 'schedule_id', 'appt_request_id'] as const;
+
 export function appointment_record({ appt_id, schedule_id }: AppointmentIds): string {
-  return `appt_id${appt_id}-schedule_id${schedule_id}_appt_details`;
+  return `appt_id${appt_id || ''}-schedule_id${schedule_id || ''}_appt_details`;
 }
 
 /** Returns false if a reload on screen got no reply. */
@@ -24,10 +26,7 @@ export function invalidate_appointment(of: AppointmentIds, without_reply: Withou
 
 /** Updates the appointment on every page that shows it. */
 export function change_appointment(of: AppointmentIds, change: Partial<AppointmentItem>): void {
-  const is_same = (row: AppointmentIds) =>
-    row.appt_id === of.appt_id &&
-    row.schedule_id === of.schedule_id &&
-    (row.appt_request_id || '') === (of.appt_request_id || '');
+  const is_same = (row: AppointmentIds) => ids.every((name) => (row[name] || '') === (of[name] || ''));
   cached_rows(appointment_lists.upcoming).change((rows) =>
     rows.map((row) => (is_same(row) ? { ...row, ...change } : row)),
   );

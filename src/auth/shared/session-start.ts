@@ -131,5 +131,5 @@ export class SessionStart {
 }
 
 function name_of(first_name: string, last_name: string, email = ''): string {
-  return `${first_name} ${last_name}`.trim() || email;
+  return [first_name, last_name].join(' ').trim() || email;
 }

@@ -101,8 +101,8 @@ export class SessionService {
       subscriber_data,
       customer_data: customer_data || null,
       subscriber_active_membership_data: subscriber_data?.subscriber_active_membership_data ?? null,
-      first_name: reply.fname,
-      last_name: reply.lname,
+      first_name: reply.fname || '',
+      last_name: reply.lname || '',
       profile_img: subscriber_data?.profile_img ?? '',
       // A phone that never registered gets no push messages, whatever the account says.
       isPushEnabled: reply.push_value === '1' && (common.device_type === 'browser' || !!common.push_token),

@@ -105,7 +105,7 @@ export function escape_html(text: string): string {
 }
 
 /** The text without its markup, for a preview. */
-export function plain_text(html: string): string {
+export function plain_text(html = ''): string {
   const { body } = new DOMParser().parseFromString(
     html.replace(/<(?=br|\/(?:p|div|li|h\d|td)\b)/gi, ' <'),
     'text/html',

@@ -1,4 +1,4 @@
-import { Component, computed, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import creditCard from '@phosphor-icons/core/regular/credit-card.svg';
 import warningCircle from '@phosphor-icons/core/regular/warning-circle.svg';
@@ -10,7 +10,7 @@ import type { SavedCard } from '../../core/server/records';
   selector: 'card-expiry',
   imports: [IonIcon],
   template: `
-    @let day = card().card_exp_month + '/' + card().card_exp_year;
+    @let day = [card().card_exp_month, card().card_exp_year].join('/');
     @if (card().is_card_expired) {
       <span class="alarm remark">Expired: {{ day }}<ion-icon name="warning-circle" aria-hidden="true" /></span>
     } @else {
@@ -37,15 +37,14 @@ export class CardExpiry {
       <ion-icon name="credit-card" aria-hidden="true" />
     }
     <span>
-      <b class="strong">{{ name() }}</b><br /><small><card-expiry [card]="card()" /></small>
+      <b class="strong">{{ card().card_brand }} ending in {{ card().card_last4_digit }}</b
+      ><br /><small><card-expiry [card]="card()" /></small>
     </span>
   `,
   host: { class: 'option' },
 })
 export class CardLine {
   readonly card = input.required<SavedCard>();
-
-  protected readonly name = computed(() => `${this.card().card_brand} ending in ${this.card().card_last4_digit}`);
 
   constructor() {
     use_icons({ 'credit-card': creditCard });

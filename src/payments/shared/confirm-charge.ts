@@ -12,7 +12,7 @@ export async function confirm_charge(
   amount: string,
   shop_name = '',
 ): Promise<boolean> {
-  const about = `From card ending ...${last4} (${brand}) To ${shop_name}`;
+  const about = `From card ending ...${last4 || ''} (${brand || ''}) To ${shop_name}`;
   const choices = [{ text: `Pay ${amount}`, value: true, main: true }];
   return !!(await ui.choose(choices, "You're about to make a payment!", { text: about }));
 }

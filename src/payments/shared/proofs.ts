@@ -110,7 +110,7 @@ export function read_membership({
 export function is_same_thing(one: PaidFor, other: PaidFor): boolean {
   if (!('invoice_number' in one) || !('invoice_number' in other)) return one.kind === other.kind;
   const has_same_id = one.kind === 'invoice' && other.kind === 'invoice' && one.invoice_id === other.invoice_id;
-  return has_same_id || (one.invoice_number !== '' && one.invoice_number === other.invoice_number);
+  return has_same_id || (!!one.invoice_number && one.invoice_number === other.invoice_number);
 }
 
 /** "1,234.50" and "1234.5" are the same amount. */
@@ -136,8 +136,8 @@ function is_made_by(
   { amount, email, phone }: Record<'amount' | 'email' | 'phone', string>,
   { invoice_all_payment_amount, invoice_cs_email, invoice_cs_phone }: InvoiceData,
 ): boolean {
-  const has_email = email !== '' && email.toLowerCase() === invoice_cs_email.trim().toLowerCase();
-  const has_phone = phone !== '' && last_digits(phone) === last_digits(invoice_cs_phone);
+  const has_email = email !== '' && email.toLowerCase() === (invoice_cs_email || '').trim().toLowerCase();
+  const has_phone = phone !== '' && last_digits(phone) === last_digits(invoice_cs_phone || '');
   return (has_email || has_phone) && is_same_value(amount, invoice_all_payment_amount);
 }
 

@@ -7,9 +7,9 @@ export function rebate_movement(item: RebateHistoryItem, navigation: MovementNav
   const locked = reason === 'transaction' && !adds && !item.is_unlock_expired;
   const movement = {
     mark: adds ? ('plus' as const) : undefined,
-    amount: `$${item.balance}`,
+    amount: `$${item.balance || ''}`,
     title: item.first_line_data,
-    balance: locked ? undefined : `$${item.running_balance} (balance)`,
+    balance: locked ? undefined : `$${item.running_balance || ''} (balance)`,
     locked: locked ? item.balance : undefined,
     lines: [item.rebate_reason_display, item.third_line_data].filter(Boolean),
   };
@@ -24,7 +24,7 @@ export function rebate_movement(item: RebateHistoryItem, navigation: MovementNav
       return movement;
     case 'checkout':
     case 'manually_removed':
-      return { ...movement, mark: 'minus', amount: `$${item.reduce_balance}` };
+      return { ...movement, mark: 'minus', amount: `$${item.reduce_balance || ''}` };
     default:
       return undefined;
   }

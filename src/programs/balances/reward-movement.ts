@@ -30,6 +30,6 @@ export function reward_movement(item: RewardHistoryItem, navigation: MovementNav
   const coupon = () => navigation.go(coupon_id ? '/coupon-detail' : '/used-coupons', { coupon_id });
   if (adjustment_type === 'Used') return movement('minus', 'Reward Earned', coupon);
   const label = visit_labels[star_reason];
-  if (label) return movement('plus', `${label} ${item.ronumber}`, visit(item.ronumber));
+  if (label) return movement('plus', [label, item.ronumber].join(' '), visit(item.ronumber));
   return item.is_normal_type_star_earn_case && reason ? movement('plus', reason) : undefined;
 }

@@ -21,7 +21,7 @@ const past_memberships = list_of<PastMembershipItem>('past_enrolled_membership_l
         <ion-item *row="let past of memberships">
           <ion-label>
             <h2>{{ past.membership_title }}</h2>
-            <h3 class="qty">{{ '$' + past.annual_fee }}</h3>
+            <h3 class="qty">\${{ past.annual_fee }}</h3>
             <p>{{ past.expire_in_title }}</p>
             <p>{{ past.enrolled_with_title }}</p>
             <p>{{ past.membership_expire_text }}</p>

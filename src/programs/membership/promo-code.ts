@@ -26,7 +26,7 @@ import { MembershipPayment } from './membership-payment';
             }
           </dt>
           <dd>
-            {{ '-$' + payment.plan().annual_fee }}
+            -\${{ payment.plan().annual_fee }}
             <ion-button fill="clear" aria-label="Remove promo code" [run]="() => payment.remove_code()">
               <ion-icon name="x" aria-hidden="true" slot="icon-only" />
             </ion-button>

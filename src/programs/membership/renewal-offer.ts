@@ -15,20 +15,19 @@ import type { RenewalTerms } from './renewal';
         <div>
           <p class="strong">Auto-renewal is ON</p>
           <p>
-            <s>{{ '$' + fees.annual_fee }}</s> {{ '$' + fees.auto_renewal_annual_fee }} will be charged on
+            <s>\${{ fees.annual_fee }}</s> \${{ fees.auto_renewal_annual_fee }} will be charged on
             {{ fees.membership_expire_date_display }}.
           </p>
           <p class="small quiet">
-            Keeping this auto-renewal on will save you {{ '$' + fees.save_amount_when_auto_renewal }} next year!
+            Keeping this auto-renewal on will save you \${{ fees.save_amount_when_auto_renewal }} next year!
           </p>
         </div>
       } @else {
         <div>
-          <p class="strong">Turn on auto-renew to save {{ '$' + fees.save_amount_when_auto_renewal }} next year!</p>
+          <p class="strong">Turn on auto-renew to save \${{ fees.save_amount_when_auto_renewal }} next year!</p>
           <p class="small quiet">
-            Set your membership to auto-renew and you'll only be charged
-            {{ '$' + fees.auto_renewal_annual_fee }} instead of the regular {{ '$' + fees.annual_fee }} annual fee when
-            it renews next year.
+            Set your membership to auto-renew and you'll only be charged \${{ fees.auto_renewal_annual_fee }} instead of
+            the regular \${{ fees.annual_fee }} annual fee when it renews next year.
           </p>
         </div>
       }

@@ -38,7 +38,7 @@ export function standing_in(program: ProgramName, member: MemberFacts): Standing
       const earns = member.rebate_earn_status === '1';
       if (member.is_rebate_program_enrolled) return earns ? 'joined' : 'joined_without_earning';
       // The shop can't have excluded a member without a customer record.
-      return earns || member.customer_id === '' ? 'may_join' : 'excluded';
+      return earns || !member.customer_id ? 'may_join' : 'excluded';
     }
     case 'membership':
       if (member.is_membership_program_enrolled && member.is_user_have_active_membership) return 'joined';

@@ -22,7 +22,7 @@ type AfterMileage = keyof typeof needs_daily_miles;
 /** `daily_miles` is missing until the vehicle's record has loaded. */
 type Vehicle = Pick<VehicleProfile, 'vehicle_profile_id'> & { daily_miles?: string };
 
-const is_chosen = (channel: AlertChannel) => channel !== '' && channel !== 'none';
+const is_chosen = (channel: AlertChannel) => !!channel && channel !== 'none';
 
 /** Opens the pages about a vehicle. */
 @Service()

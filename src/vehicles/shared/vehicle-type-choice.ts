@@ -10,6 +10,7 @@ import { ApiService } from '../../core/server/api';
 import { CommonService } from '../../core/common';
 import type { VehicleType } from '../../core/drafts';
 import { use_icons } from '../../core/look/icons';
+import { rows_of } from '../../core/server/server-values';
 
 /** For a profile, the vehicle-data service has the choices; for a request, the shop. */
 const sources = {
@@ -139,7 +140,7 @@ export class VehicleTypeChoice implements OnInit {
     // The member has chosen another year meanwhile.
     if (vehicle_year !== vehicle.year) return;
     if (reply.status === 'lost') this.lost_list.set({ name: 'makes', load: () => this.load_makes() });
-    else if (reply.ok && reply.vehicle_make_list_data.length)
+    else if (reply.ok && rows_of(reply.vehicle_make_list_data).length)
       vehicle.vehicle_make_list_data = reply.vehicle_make_list_data;
     else vehicle.year = '';
   }
@@ -153,7 +154,7 @@ export class VehicleTypeChoice implements OnInit {
     const reply = await this.api.ask(models, { vehicle_make_data }, { outlives_page: true });
     if (vehicle_make !== vehicle.make || vehicle_year !== vehicle.year) return;
     if (reply.status === 'lost') this.lost_list.set({ name: 'models', load: () => this.load_models() });
-    else if (reply.ok && reply.vehicle_model_list_data.length)
+    else if (reply.ok && rows_of(reply.vehicle_model_list_data).length)
       vehicle.vehicle_model_list_data = reply.vehicle_model_list_data;
     else vehicle.make = '';
   }

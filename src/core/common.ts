@@ -52,9 +52,8 @@ export const session_defaults = () => ({
   available_rebate_balance: '',
   available_unlock_rebate_balance: '',
 
-  /** The page that the back arrow in the member's header opens; the home page when empty. */
-  top_go_back_url: '' as Address | '',
-  top_go_back_params: {} as Params,
+  /** The back arrow in the member's header opens the last of these pages, or the home page if there is none. */
+  top_go_back: [] as { top_go_back_url: Address; top_go_back_params: Params }[],
 
   // Drafts belong to the session, as they may contain a name, a phone number and vehicles.
   signupData: new SignupState(),

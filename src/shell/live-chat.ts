@@ -30,7 +30,7 @@ export class LiveChat {
       return;
     }
     this.ui.show_error(member.cell_phone && member.cell_phone_status === 'PENDING' ? reply_join : verify_first);
-    await this.addresses.open('join-text-club');
+    await this.addresses.open('join-text-club', true);
   }
 
   /** Asks the server first: a member who comes from outside the app may have joined since. */

@@ -5,7 +5,7 @@ import { close_menu } from '../core/pages/close-menu';
 import { CommonService } from '../core/common';
 import { EventsService } from '../core/events';
 import { PageRows } from '../core/pages/page-rows';
-import { in_same_wizard, navigation_info, Pages } from '../core/pages/pages';
+import { in_same_wizard, is_step, navigation_info, Pages } from '../core/pages/pages';
 import { SessionService } from '../core/member/session';
 import { Sheets } from '../core/popups/sheets';
 import { UiService } from '../core/popups/ui';
@@ -63,12 +63,14 @@ export const open_page: CanActivateFn = async (route: ActivatedRouteSnapshot, st
   // Another navigation has started meanwhile.
   if (router.currentNavigation()?.id !== navigation) return false;
 
+  const { current_page_url: top_go_back_url, current_page_params: top_go_back_params, top_go_back } = common;
   // The header's arrow leaves a wizard, and never returns to another of its steps.
-  if (return_here && !in_same_wizard(path, common.current_page_url)) {
-    common.top_go_back_url = common.current_page_url;
-    common.top_go_back_params = common.current_page_params;
+  if (return_here && top_go_back_url && !in_same_wizard(path, top_go_back_url)) {
+    // Back from a wizard, the arrow leads where it did before.
+    common.top_go_back = [...(is_step(path) ? top_go_back : []), { top_go_back_url, top_go_back_params }];
   }
-  if (path === common.top_go_back_url || path === '/member-home') common.top_go_back_url = '';
+  if (path === '/member-home') common.top_go_back = [];
+  else if (path === common.top_go_back.at(-1)?.top_go_back_url) common.top_go_back = common.top_go_back.slice(0, -1);
 
   common.page_number++;
   common.current_page_url = path;

@@ -33,6 +33,10 @@ export function in_same_wizard(one: string, other: string): boolean {
   return wizard_of(one) === wizard_of(other);
 }
 
+export function is_step(path: string): boolean {
+  return wizard_of(path) !== path;
+}
+
 function wizard_of(path: string): string {
   return path.replace(/-step.*/, '');
 }
@@ -149,8 +153,8 @@ export class Pages {
 
   /** Opens the page from which the page on screen was opened, or else the home page. */
   go_back(): Promise<boolean> {
-    const { top_go_back_url, top_go_back_params } = this.common;
-    return top_go_back_url ? this.go(top_go_back_url, top_go_back_params) : this.go_home();
+    const target = this.common.top_go_back.at(-1);
+    return target ? this.go(target.top_go_back_url, target.top_go_back_params) : this.go_home();
   }
 
   go_home(): Promise<boolean> {

@@ -21,15 +21,21 @@ export const pages = [
 
   page('join-birthday-club', 'JoinBirthdayClubPage', birthday, {
     access: 'member',
+    bar: 'profilemenu',
     back: '/profile',
     restore: true,
     inputs: { title: 'Birthday Club' },
   }),
   page('signupi', 'SignupiPage', birthday, { access: 'member' }),
-  page('save-bithday-tour-step', 'SaveBithdayTourStepPage', birthday, { access: 'member', back: '/profile' }),
+  page('save-bithday-tour-step', 'SaveBithdayTourStepPage', birthday, {
+    access: 'member',
+    bar: 'profilemenu',
+    back: '/profile',
+  }),
 
   page('join-text-club', 'JoinTextClubPage', text_club, {
     access: 'member',
+    bar: 'profilemenu',
     back: '/profile',
     restore: true,
     inputs: { title: 'Text Club' },
@@ -39,7 +45,7 @@ export const pages = [
     'verify-profile-phone-code',
     'VerifyProfilePhoneCodePage',
     async () => (await import('./text-club-code.page')).TextClubCodePage,
-    { access: 'member', back: '/profile' },
+    { access: 'member', bar: 'profilemenu', back: '/profile' },
   ),
 
   page('activate-code', 'ActivateCodePage', promo_code, {

@@ -13,7 +13,7 @@ const rewards = { access: 'member', bar: 'rewardsmenu', back: 'home' } as const;
 const rebate = { access: 'member', bar: 'rebatemenu', back: 'home' } as const;
 const membership = { access: 'member', bar: 'membershipmenu', back: 'home' } as const;
 const signup = { access: 'member' } as const;
-const tour = { access: 'member', back: '/profile' } as const;
+const tour = { access: 'member', bar: 'profilemenu', back: '/profile' } as const;
 
 /** The same page joins each program: from the menu, after the sign-up, and in the tour of the profile. */
 function enrolment<Path extends string, Back extends string = never>(

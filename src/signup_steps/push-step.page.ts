@@ -25,6 +25,7 @@ import { step_context } from './shared/step-context';
       [next]="in_signup ? save : context.go_on"
       [next_label]="in_signup ? 'Confirm' : 'Continue'"
       [ready]="in_signup || common.isPushEnabled"
+      [tabs]="true"
     >
       <div class="section">
         <h2 class="question">Don't Miss Alerts!</h2>

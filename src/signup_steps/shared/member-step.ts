@@ -29,7 +29,7 @@ const frames = {
       [back_to]="skips() ? skip_step : undefined"
       [skips]="skips()"
       [look]="look()"
-      [tabs]="!in_signup()"
+      [tabs]="tabs() || !in_signup()"
       [next]="next()"
       [next_label]="next_label()"
       [next_icon]="next_icon()"
@@ -57,6 +57,8 @@ export class MemberStep implements Frame, OnInit {
   /** What "Skip" saves in the sign-up. The next step opens even if that fails. */
   readonly skip = input<() => Promise<unknown>>();
 
+  /** Shows the tabs in the sign-up, too. */
+  readonly tabs = input(false);
   /** Shows "Skip For Now" below the page in the sign-up, too. */
   readonly skips_below = input(false);
 

@@ -37,7 +37,7 @@ export const pages = [
     ...signup,
     back: 'home',
   }),
-  enrolment('membership', 'enroll-membership-tour-step', 'EnrollMembershipTourStepPage', tour),
+  enrolment('membership', 'enroll-membership-tour-step', 'EnrollMembershipTourStepPage', { ...tour, back: 'home' }),
   page('reward-details', 'RewardDetailsPage', reward_details, { ...rewards, back: '/reward-list', restore: true }),
   page('reward-list', 'RewardListPage', reward_list, { ...rewards, restore: true }),
   page('rebate-detail', 'RebateDetailPage', rebate_detail, { ...rebate, back: '/rebate-list' }),

@@ -26,7 +26,7 @@ const frames = {
     <step-page
       [title]="title() || frame().title"
       [back]="back() ?? frame().back"
-      [back_to]="skips() ? skip_step : undefined"
+      [back_to]="back_to()"
       [skips]="skips()"
       [look]="look()"
       [tabs]="tabs() || !in_signup()"
@@ -76,13 +76,20 @@ export class MemberStep implements Frame, OnInit {
   protected readonly frame = computed(() => frames[this.context().opened_from]);
   protected readonly in_signup = computed(() => this.context().opened_from === 'signup');
   protected readonly skips = computed(() => this.in_signup() && !this.back());
+  protected readonly back_to = computed(() => {
+    if (this.skips()) return this.skip_step;
+    // The phone's back button may lead elsewhere than "Profile".
+    return this.context().opened_from === 'tour' && !this.back() ? this.open_profile : undefined;
+  });
 
   ngOnInit(): void {
     // The phone's back button skips the step too, unless the page's row has a `back`.
     if (this.skips()) this.pages.on_back(this.rows.on_screen?.back ? undefined : this.skip_step);
   }
 
-  protected readonly skip_step = async (): Promise<void> => {
+  private readonly open_profile = (): Promise<boolean> => this.pages.go('/profile');
+
+  private readonly skip_step = async (): Promise<void> => {
     const { page_number } = this.common;
     await this.skip()?.();
     if (page_number === this.common.page_number) await this.context().go_on();

@@ -87,8 +87,9 @@ export class RecordSearchPage implements OnInit {
   }
 
   ngOnInit(): void {
-    if (this.context.opened_from === 'menu') this.pages.on_back(() => this.context.go_on());
-    if (!this.is_open) void (this.is_done ? this.pages.go('/profile') : this.context.go_on());
+    if (this.context.opened_from === 'menu') this.pages.on_back(this.context.cancel);
+    if (this.is_done) void this.pages.go('/profile');
+    else if (!this.is_open) this.context.cancel();
   }
 
   protected async choose_search(): Promise<void> {

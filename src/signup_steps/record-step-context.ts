@@ -23,14 +23,19 @@ export const proof_pages: Record<OpenedFrom, Address> = {
   menu: '/connect-customer-step2',
 };
 
+interface RecordStepContext extends StepContext {
+  /** Leaves the search, but keeps its text for the next time. */
+  readonly cancel: () => unknown;
+}
+
 /** The context of the search for the member's record. `go_on` returns to the page that needed the record. */
-export function record_step_context(): StepContext {
+export function record_step_context(): RecordStepContext {
   const common = inject(CommonService);
   const events = inject(EventsService);
   const pages = inject(Pages);
   const vehicles = inject(VehicleNavigation);
   const context = step_context();
-  if (context.opened_from !== 'menu') return context;
+  if (context.opened_from !== 'menu') return { ...context, cancel: context.go_on };
 
   const { return_url_type = '', vehicle_profile_id = '' } = common.current_page_params;
   const returns: Record<RecordSearchReturn, () => unknown> = {
@@ -43,6 +48,7 @@ export function record_step_context(): StepContext {
     : context.go_on;
   return {
     ...context,
+    cancel: go_back,
     async go_on() {
       await go_back();
       common.cust_last_name = '';

@@ -37,10 +37,13 @@ export class RecordSearch {
     return this.ui.choose([...known.map((value) => ({ text: `Search by ${value}`, value })), ...more], header);
   }
 
-  /** Opens the page, which searches at once if `search` isn't empty. */
+  /**
+   * Opens the page, which searches at once if `search` isn't empty. From the menu, `search` is by default the text of a
+   * search that the member has cancelled.
+   */
   async open({
-    search = '',
     opened_from = 'menu',
+    search = opened_from === 'menu' ? this.common.cust_last_name : '',
     back,
     vehicle_profile_id,
   }: {

@@ -69,6 +69,7 @@ export class CodeStepPage {
   }
 
   private resend(): Promise<void> {
+    this.draft.sms_verification_code = '';
     return this.signup.resend_verification(this.pages_of_verification, 'sms');
   }
 

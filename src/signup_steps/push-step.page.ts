@@ -64,7 +64,7 @@ export class PushStepPage {
     else await this.push.set(on);
   };
 
-  protected readonly keep_choice = (): Promise<boolean> => this.push.set(this.wanted());
+  protected readonly keep_choice = () => this.push.set(this.wanted(), { may_decide_later: true });
 
   protected readonly save = async (): Promise<void> => {
     if (await this.keep_choice()) await this.context.go_on();

@@ -60,14 +60,17 @@ export class PushService {
   /**
    * Turns push messages on or off, and tells the member the result. Returns whether the choice is saved and the member
    * stays on the page. They may go to the phone's settings or to a reward instead.
+   *
+   * If the phone doesn't allow messages, the choice is saved as off. With `may_decide_later`, a member who goes to the
+   * settings to allow them can choose again afterwards: nothing is saved, and the result is null.
    */
-  async set(on: boolean): Promise<boolean> {
+  async set(on: boolean, { may_decide_later = false } = {}): Promise<boolean | null> {
     this.common.isPushEnabled = on;
     const registers = on && !this.common.push_token && (await this.device.allowed()) !== null;
     const failed = registers && !(await this.register_in_time());
     // An iPhone asks for the permission when it registers, so the answer is read after that.
     const allowed = await this.device.allowed();
-    if (allowed === false) return this.ask_for_permission();
+    if (allowed === false) return this.ask_for_permission(may_decide_later);
     if (failed) {
       this.ui.show_error(no_registration);
       return !!(await this.save(false))?.here;
@@ -109,14 +112,15 @@ export class PushService {
     if (page_number === common.page_number && on !== common.isPushEnabled) await this.save(on);
   }
 
-  private async ask_for_permission(): Promise<boolean> {
+  private async ask_for_permission(may_decide_later: boolean): Promise<boolean | null> {
     this.common.isPushEnabled = false;
     const to_settings = await this.ui.confirm({ lines: [no_permission], stay: true }, 'Update Device Settings');
     if (to_settings === undefined) return false;
-    const saved = await this.save(false);
+    const decides_later = to_settings && may_decide_later;
+    const saved = decides_later ? null : await this.save(false);
     if (!to_settings) return !!saved?.here;
     await this.settings.openDeviceSetting();
-    return false;
+    return decides_later ? null : false;
   }
 
   private async register_in_time(): Promise<string | null> {

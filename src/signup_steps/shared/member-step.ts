@@ -54,7 +54,10 @@ export class MemberStep implements Frame, OnInit {
   readonly look = input('');
   /** The label of the back button, if it isn't "Skip" or "Profile". */
   readonly back = input<string>();
-  /** What "Skip" saves in the sign-up. The next step opens even if that fails. */
+  /**
+   * What "Skip" saves in the sign-up. The next step opens even if that fails, but not if the result is null: then the
+   * member hasn't decided yet.
+   */
   readonly skip = input<() => Promise<unknown>>();
 
   /** Shows the tabs in the sign-up, too. */
@@ -91,7 +94,7 @@ export class MemberStep implements Frame, OnInit {
 
   private readonly skip_step = async (): Promise<void> => {
     const { page_number } = this.common;
-    await this.skip()?.();
-    if (page_number === this.common.page_number) await this.context().go_on();
+    const saved = await this.skip()?.();
+    if (saved !== null && page_number === this.common.page_number) await this.context().go_on();
   };
 }

@@ -1,6 +1,7 @@
+import { Injector, runInInjectionContext } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 
-import { ApiService } from './api';
+import { ApiService, AskOptions } from './api';
 import { delivery } from './delivery';
 import { clear_cache } from '../cache/session-cache';
 import { UiService } from '../popups/ui';
@@ -12,6 +13,21 @@ import { UiService } from '../popups/ui';
 type End =
   'lost' | 'lost late' | 'reply lost' | 'reply lost late' | 'connection lost' | 'refused' | 'fine' | 'fine late';
 
+const reply = (status: string, more = {}) => ({
+  status,
+  message: '',
+  ok: status === 'success',
+  here: true,
+  ...more,
+});
+
+const providers = (ask: unknown, say: (text: string) => unknown) => [
+  { provide: ApiService, useValue: { ask } },
+  { provide: UiService, useValue: { show_error: say, show_success: say } },
+];
+
+const ids = ({ days }: { days: string[] }) => days;
+
 /** A shop that takes appointments over a weak connection. */
 function shop(...ends: End[]) {
   const taken = ['tuesday'];
@@ -21,13 +37,6 @@ function shop(...ends: End[]) {
   /** The list of what the customer looks at, and what they open while a request is on its way. */
   const opened = { list: 'list', meanwhile: 'list' };
   let sent = 0;
-  const reply = (status: string, more = {}) => ({
-    status,
-    message: '',
-    ok: status === 'success',
-    here: true,
-    ...more,
-  });
   const ask = async (action: string, { day = '' }: { day?: string }) => {
     if (!connection.is_up) return reply('lost');
     if (action === 'list') {
@@ -45,14 +54,7 @@ function shop(...ends: End[]) {
     if (end === 'connection lost') connection.is_up = false;
     return end?.startsWith('fine') ? reply('success', { message: 'Thank you!' }) : reply('lost');
   };
-  const say = (text: string) => notices.push(text);
-  TestBed.configureTestingModule({
-    providers: [
-      { provide: ApiService, useValue: { ask } },
-      { provide: UiService, useValue: { show_error: say, show_success: say } },
-    ],
-  });
-  const ids = ({ days }: { days: string[] }) => days;
+  TestBed.configureTestingModule({ providers: providers(ask, (text) => notices.push(text)) });
   const config = () => ({ action: 'book', trace: { action: opened.list, send: {}, ids } });
   /** Each attempt comes from a newly opened page. */
   const book = (day: string) => TestBed.runInInjectionContext(() => delivery(config as never)).send({ day });
@@ -182,4 +184,57 @@ it('a refusal counts, and nothing is sent while the server’s list can’t be l
   connection.is_up = false;
   expect(await book('monday')).toMatchObject({ ok: false, status: 'lost' });
   expect(sent()).toBe(1);
+});
+
+/**
+ * Requests three days over a line that delays and loses requests, replies and looks at the list, each seed in another way.
+ * The customer tries until each day has arrived, and then enters it once more on purpose. Returns what the shop has taken.
+ */
+async function play(seed: number): Promise<string> {
+  const roll = () => (seed = (seed * 16_807) % 2_147_483_647) / 2_147_483_647;
+  const pause = (longest: number) => new Promise((later) => setTimeout(later, roll() * longest));
+  const taken: string[] = [];
+  let notice = '';
+  const ask = async (action: string, { day = '' }: { day?: string }, { purpose }: AskOptions) => {
+    await pause(3000);
+    const is_lost = roll() < 0.3;
+    const days = [...taken];
+    if (action === 'book' && !is_lost) taken.push(`${day} ${taken.length}`);
+    await pause(3000);
+    if (!is_lost && roll() < 0.8) return reply('success', { days });
+    if (purpose === 'save') notice = 'No connection';
+    return reply('lost');
+  };
+  const parent = TestBed.inject(Injector);
+  const injector = Injector.create({ parent, providers: providers(ask, (text) => (notice = text)) });
+  const config = () => ({ action: 'book', trace: { action: 'list', send: {}, ids } });
+
+  const book_twice = async (day: string) => {
+    for (const wanted of [1, 2]) {
+      await pause(9000);
+      const form = runInInjectionContext(injector, () => delivery(config as never));
+      form.prepare();
+      for (let is_done = false; !is_done; await pause(3000)) {
+        const { ok } = await form.send({ day });
+        const has_arrived = taken.filter((one) => one.startsWith(day)).length === wanted;
+        is_done = ok || (notice.includes('ask the shop') && has_arrived);
+      }
+    }
+  };
+  await Promise.all(['friday', 'monday', 'sunday'].map(book_twice));
+  return taken
+    .map((one) => one.split(' ')[0])
+    .sort()
+    .join();
+}
+
+it('whatever gets lost, each request arrives as often as the customer wants', async () => {
+  vi.useFakeTimers();
+  for (let seed = 1; seed <= 200; seed++) {
+    clear_cache();
+    const course = play(seed);
+    await vi.runAllTimersAsync();
+    expect(await course, `seed ${seed}`).toBe('friday,friday,monday,monday,sunday,sunday');
+  }
+  vi.useRealTimers();
 });

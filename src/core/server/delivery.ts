@@ -3,7 +3,7 @@ import { inject } from '@angular/core';
 import type { Actions, Reply } from './actions';
 import { ApiService, AskOptions, is_refusal } from './api';
 import { CommonService } from '../common';
-import { CachedValue, cached_value } from '../cache/cache';
+import { cached_value } from '../cache/cache';
 import { UiService } from '../popups/ui';
 
 /** The server's list in which the app looks for what it has sent. */
@@ -29,33 +29,40 @@ export type Delivered<A extends keyof Actions> = Outcome<A> & { here: boolean };
 
 type Outcome<A extends keyof Actions> = Reply & Partial<Actions[A]['reply']> & { ok: boolean; arrived?: string };
 
-/** An attempt whose outcome is unknown. It is stored in the cache, so it outlives its page. */
-interface Attempt {
+/** A request whose outcome the customer doesn't know yet. */
+interface OpenRequest<A extends keyof Actions> {
   sent: string;
-  /** The ids in the server's list before the attempt. */
-  before: readonly string[];
+  /** Missing once the reply was lost, and the customer was told to try again. */
+  reply?: Promise<Outcome<A>> | undefined;
+  is_on_its_way?: boolean;
+  /** The ids in the server's list before it was sent. Missing if a new one may be that of another request. */
+  before?: readonly string[] | undefined;
+  /** Its id in the server's list, once a later request has found it there. A retry is answered with it. */
+  arrived?: string | undefined;
 }
 
-/** A pending request. It outlives its page, too. */
-interface Sending<A extends keyof Actions> {
-  sent: string;
-  reply: Promise<Outcome<A>>;
-  /** Another one was pending at the same time, so the server's list doesn't say which of them has arrived. */
-  overlaps?: boolean;
-  /** The id of the new thing, if a later request has found it while this one still waits for its reply. */
-  arrived?: string;
+/** The requests that add to the same list of the server. They are cached, so they outlive their pages. */
+interface Requests<A extends keyof Actions> {
+  open: OpenRequest<A>[];
+  /** How often one was sent or has ended. A list that the app requested before the latest change may be outdated. */
+  changes: number;
+  /** The list, loaded while the customer fills in the form. */
+  prepared?: Promise<Seen | undefined> | undefined;
+}
+
+interface Seen {
+  /** Missing if the server doesn't show its list. */
+  ids?: readonly string[] | undefined;
+  /** The `changes` when the app requested the list. */
+  changes: number;
 }
 
 /** Milliseconds for which a request waits for another one that adds to the same list. */
 const patience = 5000;
 
-interface Seen {
-  ids?: readonly string[];
-  is_lost?: boolean;
-}
-
 const notices = {
   arrived: 'The connection was lost for a moment, but this has arrived.',
+  arrived_before: 'This has already arrived, so it wasn’t sent again.',
   earlier: 'What you sent before has arrived, too.',
   missing: 'The connection was lost, and this hasn’t arrived yet. Please try again.',
   unsure: 'The connection was lost, so this may have arrived. Please try again. It won’t be sent twice.',
@@ -65,6 +72,9 @@ const notices = {
 /**
  * Sends something new once, however often the customer retries: after a lost reply it looks on the server whether the
  * thing has arrived. `get_config` is called again for each use.
+ *
+ * The server's list doesn't say which request has added something. So the app recognises only the request that was sent
+ * last, and only if no other was on its way then. Before it sends the next one, it finds out what became of the last.
  */
 export function delivery<A extends keyof Actions, L extends keyof Actions = never>(
   get_config: () => DeliveryConfig<A, L>,
@@ -73,8 +83,6 @@ export function delivery<A extends keyof Actions, L extends keyof Actions = neve
 }
 
 class Delivery<A extends keyof Actions, L extends keyof Actions> {
-  private before?: Promise<Seen>;
-
   constructor(
     private readonly get_config: () => DeliveryConfig<A, L>,
     private readonly api: ApiService,
@@ -85,8 +93,9 @@ class Delivery<A extends keyof Actions, L extends keyof Actions> {
   /** Loads the server's list while the customer fills in the form, so that `send` needn't wait for it. */
   prepare(): void {
     const config = this.get_config();
-    // A pending request may add to the list.
-    this.before = pending_of(config)()?.length ? undefined : this.look(config);
+    const requests = requests_of<A>(config);
+    const may_add = requests.open.some(({ reply, before }) => !!(reply ?? before));
+    requests.prepared = may_add ? undefined : this.look(config, requests);
   }
 
   /**
@@ -99,100 +108,97 @@ class Delivery<A extends keyof Actions, L extends keyof Actions> {
     const { same = (all) => all } = config;
     const { page_number } = this.common;
     const sent = JSON.stringify(same(send));
-    const pending = pending_of<A>(config);
-    const others = pending() ?? [];
-    let sending = others.find((other) => other.sent === sent);
-    if (!sending) {
-      sending = { sent, reply: this.send_after(others, config, send, sent, options) };
-      pending.set([...others, sending]);
-    }
+    const requests = requests_of<A>(config);
+    let request = requests.open.find((other) => other.sent === sent);
+    if (!request) requests.open.push((request = { sent }));
+    request.reply ??= this.deliver(request, requests, config, send, options);
     try {
-      return { ...(await sending.reply), here: page_number === this.common.page_number };
+      const reply = await request.reply;
+      // Now the customer knows the outcome. If they enter the same again, they want it twice.
+      if (reply.status !== 'lost') requests.open = requests.open.filter((other) => other !== request);
+      return { ...reply, here: page_number === this.common.page_number };
     } finally {
-      pending.update((all) => all!.filter((other) => other !== sending));
+      request.reply = undefined;
     }
   }
 
-  private async send_after(
-    others: readonly Sending<A>[],
+  private async deliver(
+    request: OpenRequest<A>,
+    requests: Requests<A>,
     config: DeliveryConfig<A, L>,
     send: Actions[A]['send'],
-    sent: string,
     options: AskOptions,
   ): Promise<Outcome<A>> {
     const { session_number } = this.common;
-    const last_attempt = cached_value<Attempt>(`attempt/${name_of(config)}`);
-    const prepared = this.before;
-    this.before = undefined;
-    const overlaps_others = !!config.trace && !(await this.have_ended(others));
-    const attempt = last_attempt.value();
-
-    let seen = attempt ? undefined : await prepared;
-    if (!seen || seen.is_lost) seen = await this.look(config, 'save');
+    const is_retry = !!request.before;
+    if (config.trace) await have_ended(requests.open.filter((other) => other !== request));
+    let seen = await requests.prepared;
+    while (seen?.changes !== requests.changes) {
+      seen = await this.look(config, requests, 'save');
+      if (!seen) return { status: 'lost', message: '', ok: false };
+    }
     if (session_number !== this.common.session_number) return { status: 'left', message: '', ok: false };
-    if (seen.is_lost) return { status: 'lost', message: '', ok: false };
-    const earlier = find_new_id(seen, attempt);
-    if (earlier && attempt?.sent === sent) return this.arrive(last_attempt, earlier);
-    if (earlier) {
-      this.ui.show_success(notices.earlier);
-      const [other, another] = others;
-      if (other && !another && !other.overlaps && other.sent === attempt?.sent) other.arrived = earlier;
-    }
 
-    if (overlaps_others) for (const sending of pending_of(config)() ?? []) sending.overlaps = true;
-    const before = (!earlier && attempt?.before) || seen.ids;
-    last_attempt.value.set(before ? { sent, before } : null);
+    const last = requests.open.find(({ before }) => before);
+    if (last) {
+      last.arrived = find_new_id(seen, last);
+      last.before = undefined;
+    }
+    if (request.arrived) return arrival(request.arrived, notices[request === last ? 'arrived' : 'arrived_before']);
+    if (last?.arrived) this.ui.show_success(notices.earlier);
+
+    const is_alone = !requests.open.some((other) => other.is_on_its_way && !other.arrived);
+    request.before = is_alone ? seen.ids : undefined;
+    request.is_on_its_way = true;
+    requests.changes++;
     const reply = await this.api.ask(config.action, send, { purpose: 'save', ...options, handles_loss: true });
-    const has_doubts = reply.status === 'lost' || (attempt?.sent === sent && is_refusal(reply));
-    const now = has_doubts ? await this.look(config) : {};
-    // Read after the look: meanwhile another request may have been sent, or have found this one.
-    const { overlaps, arrived: found } = pending_of(config)()?.find((sending) => sending.sent === sent) ?? {};
-    // The customer knows it by now. Another notice would seem to be about the later request.
-    if (found && (reply.ok || has_doubts)) {
-      return { ...reply, status: 'success', message: '', ok: true, arrived: found };
+    request.is_on_its_way = false;
+    requests.changes++;
+
+    // A retry may be refused because the first attempt has arrived late.
+    const has_doubts = reply.status === 'lost' || (is_retry && is_refusal(reply));
+    const now = has_doubts ? await this.look(config, requests) : undefined;
+    // A later request has found it, and told the customer. Another notice would seem to be about the later one.
+    if (request.arrived && (reply.ok || has_doubts)) return { ...reply, ...arrival(request.arrived, '') };
+    const arrived = now && find_new_id(now, request);
+    if (arrived) return arrival(arrived, notices.arrived);
+    if (reply.status === 'lost') {
+      this.ui.show_error(notices[!request.before ? 'unknown' : now?.ids ? 'missing' : 'unsure']);
     }
-    if (has_doubts) {
-      const is_traceable = before && !overlaps;
-      const arrived = is_traceable && find_new_id(now, last_attempt.value());
-      if (arrived) return this.arrive(last_attempt, arrived);
-      if (reply.status === 'lost') {
-        this.ui.show_error(notices[!is_traceable ? 'unknown' : now.ids ? 'missing' : 'unsure']);
-        if (is_traceable) return reply;
-      }
-    }
-    last_attempt.value.set(null);
     return reply;
   }
 
-  /** Waits until the other requests have ended, but not for long: one of them may never get a reply. */
-  private async have_ended(others: readonly Sending<A>[]): Promise<boolean> {
-    const ended = Promise.allSettled(others.map(({ reply }) => reply));
-    const end_of_patience = new Promise<'late'>((resolve) => setTimeout(resolve, patience, 'late'));
-    return (await Promise.race([ended, end_of_patience])) !== 'late';
-  }
-
-  private arrive(last_attempt: CachedValue<Attempt>, arrived: string): Outcome<A> {
-    last_attempt.value.set(null);
-    return { status: 'success', message: notices.arrived, ok: true, arrived };
-  }
-
-  private async look({ trace }: DeliveryConfig<A, L>, purpose: 'save' | 'background' = 'background'): Promise<Seen> {
-    if (!trace) return {};
+  /** Returns nothing if the reply is lost. */
+  private async look(
+    { trace }: DeliveryConfig<A, L>,
+    { changes }: Requests<A>,
+    purpose: 'save' | 'background' = 'background',
+  ): Promise<Seen | undefined> {
+    if (!trace) return { changes };
     const reply = await this.api.ask(trace.action, trace.send, { purpose, handles: 'refusals' });
-    return reply.ok ? { ids: trace.ids(reply).map(String) } : { is_lost: reply.status === 'lost' };
+    if (reply.status === 'lost') return undefined;
+    return { changes, ids: reply.ok ? trace.ids(reply).map(String) : undefined };
   }
 }
 
-function name_of({ action, trace }: { action: string; trace?: { send: unknown } | undefined }): string {
-  return `${action}/${JSON.stringify(trace?.send)}`;
+/** Waits until the requests have ended, but not for long: one of them may never get a reply. */
+async function have_ended(requests: readonly { reply?: Promise<unknown> | undefined }[]): Promise<void> {
+  const ended = Promise.allSettled(requests.flatMap(({ reply }) => reply ?? []));
+  await Promise.race([ended, new Promise((resolve) => setTimeout(resolve, patience))]);
 }
 
-/** The pending requests that add to the same list, oldest first. */
-function pending_of<A extends keyof Actions>(config: Parameters<typeof name_of>[0]) {
-  return cached_value<Sending<A>[]>(`sending/${name_of(config)}`).value;
+function requests_of<A extends keyof Actions>({ action, trace }: { action: A; trace?: { send: unknown } | undefined }) {
+  const { value } = cached_value<Requests<A>>(`requests/${action}/${JSON.stringify(trace?.send)}`);
+  const requests = value() ?? { open: [], changes: 0 };
+  value.set(requests);
+  return requests;
 }
 
-/** The id of something that was added to the server's list since the attempt. */
-function find_new_id({ ids }: Seen, attempt: Attempt | null): string | undefined {
-  return attempt ? ids?.find((id) => !attempt.before.includes(id)) : undefined;
+/** The id of something that was added to the server's list since the request was sent. */
+function find_new_id({ ids }: Seen, { before }: { before?: readonly string[] | undefined }): string | undefined {
+  return before && ids?.find((id) => !before.includes(id));
+}
+
+function arrival(arrived: string, message: string) {
+  return { status: 'success', message, ok: true, arrived };
 }

@@ -104,7 +104,7 @@ export interface OpenPayment {
 declare module '../../core/device/stored-values' {
   interface Stored {
     /** Not removed at sign-out: it may be the only trace of a charge. */
-    open_payments_key: OpenPayment[];
+    open_payments_key: readonly OpenPayment[];
   }
 }
 

@@ -7,17 +7,22 @@ import { on_phone } from '../../core/device/platform';
 import { is_final, key_of, OpenPayment, read_stored } from './open-payment';
 import { is_same_thing, PaidFor } from './proofs';
 
+type Payments = readonly OpenPayment[];
+
 /** Payments that the device stores until the app knows their outcome and the customer has read it. */
 @Service()
 export class OpenPayments {
   private readonly common = inject(CommonService);
   private readonly storage = inject(ApplicationStorageService);
 
-  private readonly stored = signal<readonly OpenPayment[]>([]);
+  private readonly stored = signal<Payments>([]);
   /** How often this tab has saved the payments. */
   private saves = 0;
-  /** `since` of the payments that the device hasn't stored, as when it was full: what other tabs save lacks them. */
-  private readonly only_here = new Set<number>();
+  /**
+   * This tab's changes that the device hasn't stored, as when it is full. They are made again in what other tabs save, so
+   * making one twice must do no harm.
+   */
+  private unstored: readonly ((payments: Payments) => Payments)[] = [];
   private loaded = this.load();
   /** The key of a payment that `Payments` is working on, so that nothing else settles it. */
   private readonly locked = signal('');
@@ -45,7 +50,7 @@ export class OpenPayments {
     return this.loaded;
   }
 
-  async list(): Promise<readonly OpenPayment[]> {
+  async list(): Promise<Payments> {
     await this.loaded;
     return this.available();
   }
@@ -71,25 +76,30 @@ export class OpenPayments {
   add(payment: Omit<OpenPayment, 'location_id' | 'since'>): OpenPayment {
     const open = { ...payment, location_id: this.common.location_id, since: Date.now() };
     this.lock(open);
-    this.only_here.add(open.since);
-    this.save([...this.stored(), open]);
+    this.save((payments) => (payments.some(({ since }) => since === open.since) ? payments : [...payments, open]));
     return open;
   }
 
+  /** Does nothing if another tab has settled the payment, or uses its money for something else. */
   change(payment: OpenPayment, changes: Partial<OpenPayment>): void {
-    this.save(this.stored().map((open) => (key_of(open) === key_of(payment) ? { ...open, ...changes } : open)));
+    const key = key_of(payment);
+    this.save((payments) => payments.map((open) => (key_of(open) === key ? { ...open, ...changes } : open)));
   }
 
   remove(payment: OpenPayment): void {
-    this.save(this.stored().filter((open) => key_of(open) !== key_of(payment)));
+    const key = key_of(payment);
+    this.save((payments) => payments.filter((open) => key_of(open) !== key));
   }
 
-  private save(payments: OpenPayment[]): void {
+  private save(change: (payments: Payments) => Payments): void {
     this.saves++;
+    const payments = change(this.stored());
     this.stored.set(payments);
+    const changes = [...this.unstored, change];
+    this.unstored = changes;
     this.storage.save('open_payments_key', payments.length ? payments : null);
     void this.storage.is_stored('open_payments_key').then((is_stored) => {
-      if (is_stored) payments.forEach(({ since }) => this.only_here.delete(since));
+      if (is_stored) this.unstored = this.unstored.filter((other) => !changes.includes(other));
     });
   }
 
@@ -100,9 +110,7 @@ export class OpenPayments {
     if (saves !== this.saves) return;
     // Drops what isn't a payment: it would block all others for good.
     const is_record = (open: unknown): open is OpenPayment => !!open && typeof open === 'object';
-    const payments = (Array.isArray(stored) ? stored.filter(is_record) : []).map(read_stored);
-    const times = payments.map(({ since }) => since);
-    const missing = this.stored().filter(({ since }) => this.only_here.has(since) && !times.includes(since));
-    this.stored.set([...payments, ...missing]);
+    const payments: Payments = (Array.isArray(stored) ? stored.filter(is_record) : []).map(read_stored);
+    this.stored.set(this.unstored.reduce((changed, change) => change(changed), payments));
   }
 }

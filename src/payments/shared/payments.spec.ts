@@ -419,24 +419,33 @@ test('neither a payment that the device had no room for nor one of another tab i
   expect([in_doubt(bill()), server.paid['inv-1'], await stores_some()]).toEqual([false, 120, false]);
 });
 
-test('a wallet’s money that the device had no room for stays known under the number for which it is used', async () => {
-  const app = await start_app();
-  const full = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
-    throw new DOMException('The quota has been exceeded', 'QuotaExceededError');
-  });
-  const charge_wallet = vi.fn(async () => ({ stripe_payment_intent_id: 'intent' }));
-  server.replies['create_invoice_member_panel'] = refused;
-  const pay = async (number: string) => {
-    void app.pay({ ...number_bill(number, '50', 'dana@example.com'), charge_wallet });
+test.each([
+  ['the payment', 0],
+  ['that it was moved', 1],
+])(
+  'a wallet’s money stays with the number to which it was moved, though the device couldn’t store %s',
+  async (_, at) => {
+    const app = await start_app();
+    const full = () =>
+      vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+        throw new DOMException('The quota has been exceeded', 'QuotaExceededError');
+      });
+    const charge_wallet = vi.fn(async () => ({ stripe_payment_intent_id: 'intent' }));
+    server.replies['create_invoice_member_panel'] = refused;
+    for (const [step, number] of ['1', '2'].entries()) {
+      if (step === at) full();
+      void app.pay({ ...number_bill(number, '100', 'dana@example.com'), charge_wallet });
+      await vi.advanceTimersByTimeAsync(60_000);
+    }
+    vi.restoreAllMocks();
+    const stored = JSON.parse(localStorage.getItem(key) ?? '[]') as object[];
+    changes_elsewhere([...stored, paying(bill(3))]);
+    // The shop has made an invoice of the number.
+    void app.pay({ ...bill(2), charge_wallet });
     await vi.advanceTimersByTimeAsync(60_000);
-  };
-  await pay('1001');
-  await pay('1002');
-  full.mockRestore();
-  changes_elsewhere([paying(bill(2))]);
-  await pay('1002');
-  expect(charge_wallet).toHaveBeenCalledOnce();
-});
+    expect([server.paid['inv-2'], charge_wallet.mock.calls]).toEqual([120, [[]]]);
+  },
+);
 
 test('only the customer who paid is told the outcome', async () => {
   const app = await start_app();

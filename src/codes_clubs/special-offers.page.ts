@@ -57,7 +57,7 @@ export class SpecialOffersPage {
     effect(() => {
       this.pages.sign_ins_here();
       untracked(() => {
-        if (this.common.signed_in) void earned_offers.refresh();
+        if (this.common.signed_in) void earned_offers.refresh('load');
       });
     });
     this.events.publish('Refresh:get_main_api_data');

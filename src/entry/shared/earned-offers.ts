@@ -22,10 +22,12 @@ export class EarnedOffers {
   private readonly common = inject(CommonService);
   private readonly storage = inject(ApplicationStorageService);
 
-  async refresh(): Promise<void> {
+  /** With the purpose "load" it shows a refusal's message. */
+  async refresh(purpose: 'load' | 'background' = 'background'): Promise<void> {
     const { token, subscriber_id, customer_id } = this.common;
     const earned_coupon_data = { token, subscriber_id, customer_id };
-    const reply = await this.api.ask('get_subs_earned_offer_list', { earned_coupon_data }, { purpose: 'background' });
+    const options = { purpose, outlives_page: true };
+    const reply = await this.api.ask('get_subs_earned_offer_list', { earned_coupon_data }, options);
     if (reply.status === 'left') return;
     const earned = reply.already_earned_offer_data || this.common.already_earned_offer_data;
     // If the first request fails, offer nothing: the member may have used the offers already.

@@ -96,7 +96,7 @@ export class ProgramGates {
     const { has_page } = addresses;
     const check = ++this.checks;
     const { action, send } = standing_request(name, common);
-    const reply: ApiReply<MemberFacts> = await api.ask(action, send, { overlay: has_page, handles: 'refusals' });
+    const reply: ApiReply<MemberFacts> = await api.ask(action, send, { overlay: has_page, handles: 'message' });
     const may_navigate = reply.here && check === this.checks;
     if (reply.ok) {
       const membership = reply.subscriber_active_membership_data;
@@ -107,7 +107,7 @@ export class ProgramGates {
       // For the rewards, the profile opens even if another page is on screen.
       if (may_navigate && (name === 'rewards' || !has_page)) await pages.go('/profile');
     } else if (reply.status !== 'left') {
-      events.publish('on_logout', { message: reply.status === 'member_not_found' ? reply.message : blocked });
+      events.publish('on_logout', { message: blocked });
     }
     return undefined;
   }

@@ -37,19 +37,22 @@ export const tag_words: Record<TagKind, TagWords> = {
 };
 
 export function offered_tags(kind: TagKind, { symptoms_list, service_tag_list }: ShopInfo): OfferedTag[] {
-  return kind === 'reasons'
-    ? (symptoms_list || []).map(({ id, symptom_id, name, common_status }) => ({
-        id,
-        tag_id: symptom_id,
-        name: name || '',
-        is_common: common_status,
-      }))
-    : (service_tag_list || []).map(({ id, tag_id, tag_name, popular_status }) => ({
-        id,
-        tag_id,
-        name: tag_name || '',
-        is_common: popular_status,
-      }));
+  const tags =
+    kind === 'reasons'
+      ? (symptoms_list || []).map(({ id, symptom_id, name, common_status }) => ({
+          id,
+          tag_id: symptom_id,
+          name: name || '',
+          is_common: common_status,
+        }))
+      : (service_tag_list || []).map(({ id, tag_id, tag_name, popular_status }) => ({
+          id,
+          tag_id,
+          name: tag_name || '',
+          is_common: popular_status,
+        }));
+  // A tag with another status is one that the shop doesn't offer.
+  return tags.filter(({ is_common }) => ['0', '1'].includes(is_common));
 }
 
 /** The customer has to choose something, unless the shop offers nothing. */

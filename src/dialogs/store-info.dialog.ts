@@ -27,6 +27,7 @@ import { EventsService } from '../core/events';
 import { use_icons } from '../core/look/icons';
 import { openLink } from '../core/pages/open-link';
 import { SessionService } from '../core/member/session';
+import { rows_of } from '../core/server/server-values';
 import { AppSheet } from '../core/views/app-sheet';
 import type { DropOffLocationDetails, FollowUsLink } from './actions';
 import { PlaceChoice } from './place-choice';
@@ -72,13 +73,13 @@ export class StoreInfoPage {
     cache: 'follow_us_data',
     action: 'get_followus',
     send: null,
-    read: (reply) => reply.follow_us_data,
+    read: (reply) => rows_of(reply.follow_us_data),
   }));
   protected readonly payments = cached_record(() => ({
     cache: 'autopayment_list',
     action: 'get_payment_accepted',
     send: null,
-    read: (reply) => reply.autopayment,
+    read: (reply) => rows_of(reply.autopayment),
   }));
 
   protected readonly reload = () => Promise.all([this.follow_us.reload(), this.payments.reload()]);

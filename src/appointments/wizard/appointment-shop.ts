@@ -3,6 +3,7 @@ import { computed, effect, inject, linkedSignal, Signal } from '@angular/core';
 import { cached_record, CachedRecord } from '../../core/cache/cached-record';
 import { CommonService } from '../../core/common';
 import { UiService } from '../../core/popups/ui';
+import { rows_of } from '../../core/server/server-values';
 import { day_value, read_day } from '../../core/text/days';
 import type { ScheduleState } from '../../core/drafts';
 import type { AppointmentSettings, AppointmentTime } from '../actions';
@@ -21,7 +22,7 @@ export interface AppointmentShop {
   /** The settings for what is chosen now; null until they have loaded. */
   readonly current: Signal<PlaceSettings | null>;
   /** The times of the chosen day. */
-  readonly times: CachedRecord<AppointmentTime[]>;
+  readonly times: CachedRecord<readonly AppointmentTime[]>;
   /** Whether the shop still accepts vehicles on a day that was chosen before. */
   readonly accepts: (appt_date: string) => Promise<boolean>;
 }
@@ -65,7 +66,10 @@ export function appointment_shop(draft: ScheduleState, refused: () => unknown): 
     };
   });
 
-  const times = cached_record<'get_appt_time_list' | 'get_drop_off_location_appt_time_list', AppointmentTime[]>(() => {
+  const times = cached_record<
+    'get_appt_time_list' | 'get_drop_off_location_appt_time_list',
+    readonly AppointmentTime[]
+  >(() => {
     const { drop_off_location_id, is_drop_off_selected, elsewhere, place } = chosen();
     const { appt_date } = draft;
     const of_day = { appt_date, is_drop_off_selected };
@@ -73,7 +77,7 @@ export function appointment_shop(draft: ScheduleState, refused: () => unknown): 
       cache: appt_date && `appointment times ${place} ${appt_date}`,
       action: elsewhere ? 'get_drop_off_location_appt_time_list' : 'get_appt_time_list',
       send: elsewhere ? { ...of_day, drop_off_location_id } : of_day,
-      read: (reply) => reply.appt_time_data_list_new,
+      read: (reply) => rows_of(reply.appt_time_data_list_new),
     };
   });
 

@@ -51,8 +51,11 @@ test.describe('a promo code', () => {
       };
       await shop.open('member-home');
       await open();
+      const message = 'This code isn&#39;t valid <b>any more</b>.';
+      await shop.replies({ activate_voucher_code_new: { reply: { status: 'error', message }, times: 1 } });
       await code.fill('WINTER');
       await code.press('Enter');
+      await expect(page.getByText("This code isn't valid any more.")).toBeVisible();
       await page.getByRole('button', { name: 'Try Another Code' }).click();
       await expect(code).toHaveValue('');
 

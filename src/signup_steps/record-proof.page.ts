@@ -91,9 +91,9 @@ export class RecordProofPage implements OnInit {
     else if (is_refusal(reply) && reply.here) await this.offer_another_try(reply.message);
   };
 
-  private async offer_another_try(message: string): Promise<void> {
+  private async offer_another_try(markup: string): Promise<void> {
     const leave = this.context.opened_from === 'menu' ? 'Cancel Connect' : 'Skip';
-    const again = await this.ui.confirm({ title: 'Sorry!', lines: [message] }, 'Try Another Number', leave);
+    const again = await this.ui.confirm({ title: 'Sorry!', markup }, 'Try Another Number', leave);
     if (again) this.phone.set('');
     else if (again === false) await this.context.go_on();
   }

@@ -108,7 +108,7 @@ export class EditVehicleProfilePage {
       if (reply.here) await this.navigation.open_vehicle(vehicle_profile_id);
     } else if (!reply.here) this.ui.show_error(reply.status === 'wrong_vin' ? reply.message : '');
     else if (reply.status === 'wrong_vin') {
-      if ((await this.ui.confirm(reply.message, 'Try Again')) === false) this.form.vehicle_vin = '';
+      if ((await this.ui.confirm({ markup: reply.message }, 'Try Again')) === false) this.form.vehicle_vin = '';
     } else if (reply.status === 'vehicle_already_added') this.form.vehicle_vin = '';
   };
 

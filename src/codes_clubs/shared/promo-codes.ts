@@ -46,7 +46,7 @@ export class PromoCodes {
       const { code = '', deal_title = '', affiliate_image_url = '' } = reply;
       this.events.publish('OPEN_MODEL:vehicle_voucher', { voucher_code: code, deal_title, affiliate_image_url });
     } else if (is_refusal(reply)) {
-      const question = { title: 'Sorry!', lines: [reply.message] };
+      const question = { title: 'Sorry!', markup: reply.message };
       const again = await this.ui.confirm(question, 'Try Another Code', leave_text);
       if (again !== undefined) return again ? 'try_another' : 'leave';
     }

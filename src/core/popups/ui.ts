@@ -26,7 +26,7 @@ export interface Question {
   title?: string;
   /** Plain texts, each a paragraph. */
   lines?: string[];
-  /** A text of the server, which may contain simple markup. */
+  /** A text of the server, which may contain simple markup. It comes before the lines. */
   markup?: string;
   /** Only a button closes it. */
   stay?: boolean;
@@ -162,7 +162,7 @@ export class UiService {
     return this.open_question<T>({ name, only_tells }, async (choose) => {
       const load = async () => (await import('@ionic/angular/alert-controller')).AlertController;
       const alerts = await this.controller(load);
-      const words = text + (await this.cleaned(markup));
+      const words = (await this.cleaned(markup)) + text;
       // The shops' own style sheets use the classes of this title and of the buttons.
       const head = `<h2 class="coupon-popup-head">${escape_html(title)}</h2>`;
       const buttons: AlertButton[] = choices.map(({ text, value, destructive }, at) => ({

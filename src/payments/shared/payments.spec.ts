@@ -100,8 +100,8 @@ async function start_app(): Promise<Payments> {
     confirm,
     close_questions,
     hideLoading: vi.fn(),
-    show_alert: ({ lines }: { lines: string[] }) => {
-      lines.forEach(say);
+    show_alert: ({ markup, lines }: { markup: string; lines: string[] }) => {
+      [markup, ...lines].filter(Boolean).forEach(say);
       return while_running(reads_alerts || undefined);
     },
     show_error: say,

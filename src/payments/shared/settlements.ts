@@ -101,8 +101,8 @@ export class Settlements {
     if (is_known) return false;
     const { text, rebate, kept } = ends[end];
     this.open_payments.change(open, { end, is_read: false });
-    const lines = [reply?.message ?? '', (paid_for?.kind === 'rebate' && rebate) || text].filter(Boolean);
-    const is_read = await this.ui.show_alert({ title: name, lines, stay: true });
+    const lines = [(paid_for?.kind === 'rebate' && rebate) || text];
+    const is_read = await this.ui.show_alert({ title: name, markup: reply?.message ?? '', lines, stay: true });
     if (!is_read) return false;
     if (kept === 'until read') this.open_payments.remove(open);
     else this.open_payments.change(open, { is_read: true });

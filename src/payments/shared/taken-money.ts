@@ -64,13 +64,12 @@ export class TakenMoney {
   }
 
   /** Asks after the customer has used the money, and the shop has refused once more to record it. */
-  async ask_if_given_back(open: OpenPayment, reason: string): Promise<void> {
+  async ask_if_given_back(open: OpenPayment, markup: string): Promise<void> {
     const lines = [
-      reason,
       `The shop couldn’t record the ${dollars(open.due)} that you paid. Has it given you the money back?`,
       'If not, please ask the shop about it. You won’t be charged again until then.',
-    ].filter(Boolean);
-    const answer = await this.ui.ask({ title: open.name, lines, stay: true }, [no, given_back]);
+    ];
+    const answer = await this.ui.ask({ title: open.name, markup, lines, stay: true }, [no, given_back]);
     if (answer === 'given back') this.open_payments.remove(open);
   }
 

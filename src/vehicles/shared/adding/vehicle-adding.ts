@@ -129,7 +129,8 @@ export class VehicleAdding {
       Object.assign(draft, { single_vehicle_details_frm_api: found, page_type: by });
       return { step: 'confirm' };
     }
-    const tries_again = reply.status === 'wrong_vin' && (await this.ui.confirm(reply.message, 'Try Again')) !== false;
+    const { message: markup, status } = reply;
+    const tries_again = status === 'wrong_vin' && (await this.ui.confirm({ markup }, 'Try Again')) !== false;
     if (is_refusal(reply) && !tries_again) Object.assign(draft, { manual_enter_vin: '', ostre_vehicle: '' });
     return undefined;
   }

@@ -36,7 +36,7 @@ describe('the shop’s settings and times', () => {
       return promise as Promise<never>;
     });
     draft = new ScheduleState();
-    shop = TestBed.runInInjectionContext(() => appointment_shop(draft, vi.fn()));
+    shop = TestBed.runInInjectionContext(() => appointment_shop(draft, () => true, vi.fn()));
     TestBed.tick();
   });
 

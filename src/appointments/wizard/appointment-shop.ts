@@ -1,4 +1,4 @@
-import { computed, effect, inject, linkedSignal, Signal } from '@angular/core';
+import { effect, inject, linkedSignal, Signal } from '@angular/core';
 
 import { cached_record, CachedRecord } from '../../core/cache/cached-record';
 import { CommonService } from '../../core/common';
@@ -27,8 +27,15 @@ export interface AppointmentShop {
   readonly accepts: (appt_date: string) => Promise<boolean>;
 }
 
-/** Loads the shop's settings and free times for the chosen place, day, and way to drop off the key. */
-export function appointment_shop(draft: ScheduleState, refused: () => unknown): AppointmentShop {
+/**
+ * Loads the shop's settings and free times for the chosen place, day, and way to drop off the key. Nothing loads until
+ * the customer `has_place`.
+ */
+export function appointment_shop(
+  draft: ScheduleState,
+  has_place: () => boolean,
+  refused: () => unknown,
+): AppointmentShop {
   const common = inject(CommonService);
   const ui = inject(UiService);
   const chosen = () => {
@@ -38,7 +45,6 @@ export function appointment_shop(draft: ScheduleState, refused: () => unknown): 
     const place = [location_id, drop_off_location_id, is_drop_off_selected].join(' ');
     return { location_id, drop_off_location_id, is_drop_off_selected, elsewhere, place };
   };
-  const has_place = computed(() => !!draft.selected_drop_off_location_id || !common.has_drop_off_locations);
 
   const current = cached_record<
     'get_request_appt_settings_new' | 'get_drop_off_location_request_appt_settings',

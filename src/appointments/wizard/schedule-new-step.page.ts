@@ -130,8 +130,13 @@ export class ScheduleNewStepPage {
 
   /** After the send the next request gets a new draft; this page keeps the sent one. */
   protected readonly draft = draft_for_store(this.common);
-  protected readonly shop = appointment_shop(this.draft, () => this.go_on());
   protected readonly step = signal(first_step(this.draft, this.common));
+  /** If the shop adds drop-off locations once the customer has begun, they go on without one. */
+  protected readonly shop = appointment_shop(
+    this.draft,
+    () => this.step() !== 'step0',
+    () => this.go_on(),
+  );
 
   protected readonly wizard = request_wizard<AppointmentStep, ScheduleState>(() => ({
     title: 'Request Appointment',
@@ -146,9 +151,11 @@ export class ScheduleNewStepPage {
 
   constructor() {
     begin_with_member(() => this.draft);
-    // The store can change while the page is open. The customer then chooses again what depends on it.
+    // The store can change while the page is open, or remove its drop-off locations before one is chosen. The customer
+    // then chooses again what depends on it.
     effect(() => {
-      if (this.common.location_id === this.draft.location_id) return;
+      const is_offered = this.step() !== 'step0' || this.common.has_drop_off_locations;
+      if (is_offered && this.common.location_id === this.draft.location_id) return;
       draft_for_store(this.common);
       this.step.set(first_step(this.draft, this.common));
     });

@@ -104,6 +104,7 @@ export class ContactUsPage implements OnInit {
     const subject = this.contact_subject();
     if (subject) this.draft.contact_subject = subject === 'question' ? 'question' : 'quote';
     else if (this.step() === 'step1') this.draft.contact_subject ||= 'question';
+    if (this.step() === 'step1' && !this.common.just_started) this.events.publish('Refresh:get_main_api_data');
     // The browser's back button can return to the review: from an edit, which cancels the edit, or after the request was
     // sent, when there is nothing to review.
     if (this.step() === 'step5' && !this.wizard.cancel_edit() && !has_begun(this.draft)) this.start();

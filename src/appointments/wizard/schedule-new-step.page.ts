@@ -160,6 +160,7 @@ export class ScheduleNewStepPage {
       this.step.set(first_step(this.draft, this.common));
     });
     this.pages.on_back(() => this.leave());
+    if (!this.common.just_started) this.events.publish('Refresh:get_main_api_data');
   }
 
   protected open(step: AppointmentStep): void {

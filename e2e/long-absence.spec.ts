@@ -101,6 +101,12 @@ test.describe('what was typed stays when the shop has removed its record meanwhi
     ['a card', 'edit-card?card_id=card-1', 'Name On Card', 'get_subscriber_card_details'],
     ['a vehicle', 'edit-vehicle-profile?vehicle_profile_id=7001', 'Fleet', 'get_subs_single_vehicle_details'],
     ['an invitation', 'share-gift-code?voucher_code_id=7101', 'First Name', 'get_voucher_code_data'],
+    [
+      'a service done elsewhere',
+      'edit-manual-service?vehicle_filter=4S4BSAFC8K3312087:88001&manual_service_id=501',
+      'Other Shop Name',
+      'get_single_service_details',
+    ],
   ] as const) {
     test(what, async ({ shop, page }) => {
       await shop.go(address);

@@ -39,7 +39,7 @@ export class AddManualServicePage extends VisitPage {
   private readonly records = inject(ServiceRecords);
   private readonly navigation = inject(VehicleNavigation);
 
-  protected readonly vehicle = filtered_vehicle(() => this.vehicle_filter());
+  protected readonly vehicle = filtered_vehicle(() => this.vehicle_filter(), { has_fields: true });
   protected readonly draft = new EntryDraft();
   protected readonly back = () => this.navigation.open_history(this.vehicle.filter(), this.mode());
   /** The list is sorted by day, so the new entry can be on any page. */

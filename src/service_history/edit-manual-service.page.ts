@@ -34,8 +34,8 @@ export class EditManualServicePage extends VisitPage {
   private readonly api = inject(VehicleApi);
   private readonly records = inject(ServiceRecords);
 
-  protected readonly vehicle = filtered_vehicle(() => this.vehicle_filter());
-  protected readonly record = service_record(() => this.key());
+  protected readonly vehicle = filtered_vehicle(() => this.vehicle_filter(), { has_fields: true });
+  protected readonly record = service_record(() => this.key(), { has_fields: true });
   protected readonly draft = new EntryDraft(() => this.record.value());
   protected readonly reload = () => Promise.all([this.vehicle.reload(), this.record.reload()]);
   protected readonly back = () => this.go_to('/view-single-service-details');

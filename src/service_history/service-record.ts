@@ -33,7 +33,7 @@ export function change_visit(key: VisitKey, changes: Partial<ServiceHistoryItem>
 }
 
 /** The details of a visit, for a page or dialog. */
-export function service_record(of: () => RecordKey): CachedRecord<ServiceRecord> {
+export function service_record(of: () => RecordKey, { has_fields = false } = {}): CachedRecord<ServiceRecord> {
   const api = inject(VehicleApi);
   return cached_record(() => {
     const key = of();
@@ -44,6 +44,7 @@ export function service_record(of: () => RecordKey): CachedRecord<ServiceRecord>
       read: ({ single_service_details: visit, tags_data }) =>
         visit && { ...visit, service_item: visit.service_item || [], tags_data: tags_data || [] },
       refused: (status) => api.handle_status(status),
+      has_fields,
     };
   });
 }

@@ -20,7 +20,7 @@ import { vehicle_tour } from './shared/vehicle-tour';
 export class MileageTourStepPage {
   readonly vehicle_profile_id = input.required<string>();
 
-  protected readonly vehicle = member_vehicle(this.vehicle_profile_id, { stays: true });
+  protected readonly vehicle = member_vehicle(this.vehicle_profile_id, { stays: true, has_fields: true });
   protected readonly tour = vehicle_tour(this.vehicle_profile_id);
   protected readonly draft = mileage_draft(this.vehicle_profile_id, this.vehicle);
 

@@ -30,7 +30,7 @@ export class ReminderTourStepPage implements OnInit {
   private readonly pages = inject(Pages);
   private readonly setup = inject(SetupNavigation);
 
-  protected readonly vehicle = member_vehicle(this.vehicle_profile_id, { stays: true });
+  protected readonly vehicle = member_vehicle(this.vehicle_profile_id, { stays: true, has_fields: true });
   protected readonly tour = vehicle_tour(this.vehicle_profile_id);
   protected readonly draft = reminder_draft(this.kind, this.vehicle_profile_id, this.vehicle);
 

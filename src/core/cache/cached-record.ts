@@ -37,6 +37,9 @@ export interface CachedRecord<T> {
   change(edit: (record: T) => T): void;
 }
 
+/** The `page_shown_at` of the last notice after a return. A page with two records shows only one. */
+let told_at: Date | undefined;
+
 /**
  * A record that shows its cached value at once and reloads it in the background. Only the reply to the newest request
  * counts, even if the user has left the page. `get_config` may read inputs. When they change the record's name, the other
@@ -74,7 +77,10 @@ export function cached_record<A extends keyof Actions, T>(get_config: () => Reco
         const stays = has_fields && cause === 'return' && record.value();
         if (!stays) refused?.(reply.status);
         // A reply that the customer waits for tells them anyway: they may have removed the record themselves.
-        else if (!ui.is_loading) ui.show_error(reply.message);
+        else if (!ui.is_loading && told_at !== common.page_shown_at) {
+          told_at = common.page_shown_at;
+          ui.show_error(reply.message);
+        }
         return true;
       },
     );

@@ -18,7 +18,7 @@ interface FilteredVehicle extends CachedRecord<OstreVehicle> {
 }
 
 /** The vehicle that a vehicle filter names. With `leaves`, a refusal opens the list of vehicles. */
-export function filtered_vehicle(filter: () => string, { leaves = false } = {}): FilteredVehicle {
+export function filtered_vehicle(filter: () => string, { leaves = false, has_fields = false } = {}): FilteredVehicle {
   const api = inject(VehicleApi);
   const pages = inject(Pages);
   const navigation = inject(VehicleNavigation);
@@ -29,6 +29,7 @@ export function filtered_vehicle(filter: () => string, { leaves = false } = {}):
     read: ({ vehicle_details }) => vehicle_details,
     options: { handles: [unnamed] },
     refused: (status) => (leaves ? pages.go('/active-vehicles') : api.handle_status(status)),
+    has_fields,
   }));
   const about = computed(() => {
     const vehicle = record.value();

@@ -5,6 +5,7 @@ import { CommonService } from '../../core/common';
 import { Pages } from '../../core/pages/pages';
 import { tour, TourState } from '../../core/member/tour';
 import { dashed } from '../../core/text/dashed';
+import { VehicleApi } from '../../vehicles/shared/vehicle-api';
 import { VehicleNavigation } from '../../vehicles/shared/vehicle-navigation';
 import type { VehicleTour } from '../actions';
 
@@ -33,6 +34,7 @@ export function vehicle_tour(vehicle_profile_id: () => string): VehicleTourState
   const common = inject(CommonService);
   const pages = inject(Pages);
   const navigation = inject(VehicleNavigation);
+  const vehicles = inject(VehicleApi);
   /** Shows the invitation at once when the member opens the vehicle again. Added later, it would move the page. */
   const cached = computed(() => cached_value<VehicleTour>(`vehicle_tour_${vehicle_profile_id()}`).value);
 
@@ -41,6 +43,8 @@ export function vehicle_tour(vehicle_profile_id: () => string): VehicleTourState
       const send = { vehicle_profile_id: vehicle_profile_id(), next_step };
       const progress = cached();
       const reply = await api.ask('get_vehicle_profile_process_tour_data', send, options);
+      // If the vehicle is gone, no step can follow.
+      if (next_step && reply.here) vehicles.handle_status(reply.status);
       if (!reply.ok || !reply.here) return null;
       const record = reply.vehicle_profile_tour_data || null;
       // Other vehicles on file may be connected by the next time.

@@ -75,7 +75,8 @@ export class ViewExternalUrlPage implements OnInit {
     setTimeout(() => this.is_show_fetch_loading_icon.set(false), drawing_time);
     this.page = contentWindow;
     const request = { originIdentifier, functionName: 'addQuillmarkCustomClass', className: 'reservation-iframe' };
-    contentWindow?.postMessage(request, this.address()!.origin);
+    // The page may have moved to another host, such as from or to "www.". The request has no secrets.
+    contentWindow?.postMessage(request, '*');
     // The app can reach into a page of its own origin, and opens the links in it outside the app.
     contentDocument?.addEventListener('click', (event) => {
       const link = (event.target as Element).closest('a');

@@ -55,7 +55,7 @@ export function entry(at: number, note: string, staff?: Person, more: Partial<Ch
 
 /** "Luis joined the chat" */
 export function event(at: number, log_history_name: string, more: Partial<ChatLogItem>): ChatEntry {
-  const row = { log_history_name, is_special_log: true, is_customer_reply: false, log_history_date_time: '' };
+  const row = { log_history_name, is_special_log: true, is_customer_reply: false };
   return entry(at, '', undefined, { ...row, ...more });
 }
 
@@ -112,6 +112,12 @@ export function sample_chat(): ChatEntry[] {
     entry(now - 39 * minute, 'Can I still drive to Boston on Thursday?'),
     entry(now - 38 * minute, 'I wouldn’t. We can fit both today and you’d have it back by 5.', luis),
     entry(now - 35 * minute, 'Then please go ahead.'),
+    event(now - 34 * minute, 'Visit added to the schedule', {
+      note: 'Front brake pads and rotors, today until 5 PM',
+      staff_name: luis.name,
+      avatar_image: luis.photo,
+      sms_files_data: [{ file_type: 'pdf', url: '/api/pictures/invoice.pdf' }],
+    }),
   ];
 }
 

@@ -1,3 +1,4 @@
+import { NgTemplateOutlet } from '@angular/common';
 import { Component, computed, ElementRef, inject, input, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -43,7 +44,7 @@ const other_file = { icon: 'paperclip', says: 'Open file' };
 /** An entry of the chat. A long press on a message offers to copy it. */
 @Component({
   selector: 'chat-row',
-  imports: [IonButton, IonIcon, IonSpinner, PersonFace, ServerHtml],
+  imports: [IonButton, IonIcon, IonSpinner, NgTemplateOutlet, PersonFace, ServerHtml],
   templateUrl: './chat-row.html',
   hostDirectives: [LongPressDirective],
   host: { '[class]': 'styles()' },

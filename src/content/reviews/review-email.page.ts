@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import warning from '@phosphor-icons/core/regular/warning.svg';
@@ -8,7 +8,6 @@ import { delivery } from '../../core/server/delivery';
 import { EventsService } from '../../core/events';
 import { use_icons } from '../../core/look/icons';
 import { Pages } from '../../core/pages/pages';
-import { isEmail } from '../../core/text/text';
 import { UiService } from '../../core/popups/ui';
 import { Field } from '../../core/views/field.directive';
 import { ReviewForm } from './review-form';
@@ -18,7 +17,7 @@ import { ReviewStepFrame } from './review-step';
   selector: 'app-review-form-step5',
   imports: [Field, IonIcon, IonInput, ReviewStepFrame],
   template: `
-    <review-step next_label="Send" [step]="5" [ready]="ready()" [next]="send">
+    <review-step next_label="Send" [step]="5" [next]="send">
       <div class="stack">
         <h2 class="question">Thanks!<br />OK, {{ form.words.email }}</h2>
         <p class="quiet">Don't worry this email is kept private</p>
@@ -40,7 +39,6 @@ export class ReviewFormStep5Page {
 
   // `delivery` can't look for a lost review in the list: the shop checks reviews before it publishes them.
   private readonly delivery = delivery(() => ({ action: 'save_review_form' }));
-  protected readonly ready = computed(() => isEmail(this.form.draft.email.trim()));
 
   constructor() {
     use_icons({ warning });
@@ -48,6 +46,11 @@ export class ReviewFormStep5Page {
 
   protected readonly send = async (): Promise<void> => {
     const { draft, two_step, words } = this.form;
+    // After a review was sent, the browser's back button opens this step again, with an empty draft.
+    if (!([2, 3, 4] as const).every((step) => this.form.is_filled(step))) {
+      this.ui.show_error('Please fill up all required fields');
+      return;
+    }
     if (two_step && !(await this.ui.confirm(words.publish, 'Yes, I Agree', 'Cancel'))) return;
     const review_data = {
       name: `${draft.fname} ${draft.lname}`,

@@ -3,6 +3,7 @@ import { inject, Service } from '@angular/core';
 import { CommonService } from '../../core/common';
 import { cached_value } from '../../core/cache/cache';
 import { Pages } from '../../core/pages/pages';
+import { isEmail } from '../../core/text/text';
 import type { ReviewFormSetting, ReviewSite } from '../actions';
 
 export const settings_name = 'review_form_setting';
@@ -32,6 +33,8 @@ const feedback_words: typeof offer_words = {
 
 export type ReviewStep = 1 | 2 | 3 | 4 | 5;
 
+const has_all = (answers: string[]) => answers.every((answer) => answer.trim());
+
 /** What the steps of a review share: the shop's settings, and their order. */
 @Service()
 export class ReviewForm {
@@ -59,6 +62,22 @@ export class ReviewForm {
 
   get words() {
     return this.settings?.review_coupon_data?.status === '1' ? offer_words : feedback_words;
+  }
+
+  /** Whether the customer has filled in what this step requires. */
+  is_filled(step: ReviewStep): boolean {
+    const { draft, two_step } = this;
+    const { fname, lname, post_as, review_star, review_title, review_category, review_message } = draft;
+    const steps = {
+      1: true,
+      2: has_all([fname, lname, post_as]),
+      3: !two_step || has_all([draft.third_party]),
+      4:
+        has_all([review_star, review_title, review_category, review_message]) &&
+        (!two_step || has_all([draft.city, draft.state])),
+      5: isEmail(draft.email.trim()),
+    };
+    return steps[step];
   }
 
   /** Only a customer who reviewed the shop on an outside site is asked which one. */

@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
@@ -12,7 +12,7 @@ import { ReviewStepFrame } from './review-step';
   imports: [Field, IonInput, IonRadio, IonRadioGroup, ReviewStepFrame],
   template: `
     @let draft = form.draft;
-    <review-step [step]="2" [ready]="ready()">
+    <review-step [step]="2">
       <h2 class="question">What's your name on the review?</h2>
       <ion-input field="first_name" label="First Name" labelPlacement="floating" [(text)]="draft.fname" />
       <ion-input field="last_name" label="Last Name" labelPlacement="floating" [(text)]="draft.lname" />
@@ -35,9 +35,4 @@ import { ReviewStepFrame } from './review-step';
 })
 export class ReviewFormStep2Page {
   protected readonly form = inject(ReviewForm);
-
-  protected readonly ready = computed(() => {
-    const { fname, lname, post_as } = this.form.draft;
-    return !!fname.trim() && !!lname.trim() && !!post_as;
-  });
 }

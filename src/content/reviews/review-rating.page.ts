@@ -31,9 +31,4 @@ export class ReviewFormStep4Page {
     };
   });
   protected readonly services = computed(() => this.form.settings?.testimonialcategory || []);
-  protected readonly ready = computed(() => {
-    const { review_star, review_title, review_category, review_message, city, state } = this.form.draft;
-    const asked = [review_star, review_title, review_category, review_message];
-    return [...asked, ...(this.form.two_step ? [city, state] : [])].every((answer) => answer.trim());
-  });
 }

@@ -10,7 +10,7 @@ import { ReviewStepFrame } from './review-step';
   imports: [IonRadio, IonRadioGroup, ReviewStepFrame],
   template: `
     @let draft = form.draft;
-    <review-step [step]="3" [ready]="!!draft.third_party">
+    <review-step [step]="3">
       <h2 class="question">What site did you write the review on?</h2>
       <div>
         <h3 class="list-head">SELECT REVIEW SITE</h3>

@@ -10,14 +10,18 @@ import { ReviewForm, ReviewStep } from './review-form';
   selector: 'review-step',
   imports: [StepPage],
   template: `
-    <step-page [title]="form.words.title" [ready]="ready()" [next]="next() ?? go_on" [next_label]="next_label()">
+    <step-page
+      [title]="form.words.title"
+      [ready]="form.is_filled(step())"
+      [next]="next() ?? go_on"
+      [next_label]="next_label()"
+    >
       <div class="section form"><ng-content /></div>
     </step-page>
   `,
 })
 export class ReviewStepFrame implements OnInit {
   readonly step = input.required<ReviewStep>();
-  readonly ready = input.required<boolean>();
   /** What the next button does; by default it opens the next step. */
   readonly next = input<() => Promise<unknown>>();
   readonly next_label = input('Next');

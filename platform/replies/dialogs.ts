@@ -3,7 +3,7 @@ import { refuse, type Replies, success } from '../contract.ts';
 import { sample_coupons } from '../samples/coupons.ts';
 import { drop_off_locations } from '../samples/drop-off-locations.ts';
 import { privacy_data, subscription_terms } from '../samples/legal-texts.ts';
-import { membership_perks } from '../samples/members.ts';
+import { birthday_perk, membership_perks } from '../samples/members.ts';
 
 const weekdays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
 
@@ -97,7 +97,7 @@ export const dialogs = {
       single_membership_data: {
         ...plan,
         ...plan_terms,
-        membership_perks_data: membership_perks,
+        membership_perks_data: [...membership_perks, birthday_perk],
         assigned_coupon_list_data,
       },
     });

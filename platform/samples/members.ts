@@ -227,6 +227,8 @@ export const membership_perks = [
   perk('tires', 'tire', 'Free tire rotation', 'With every oil change'),
   perk('loaner', 'key', 'Loaner car', 'For any job that takes longer than a day'),
 ];
+/** Its icon needs the icon font, which the home page does without. */
+export const birthday_perk = perk('birthday', 'fa fa-birthday-cake', 'Birthday wash', 'Inside and out, on us');
 
 export function newcomer(
   id: string,

@@ -1,3 +1,4 @@
+import { signal, WritableSignal } from '@angular/core';
 import car from '@phosphor-icons/core/regular/car.svg';
 import coffee from '@phosphor-icons/core/regular/coffee.svg';
 import drop from '@phosphor-icons/core/regular/drop.svg';
@@ -32,8 +33,42 @@ const drawings: Record<string, string> = {
   wrench,
 };
 
-/** The server names some icons by class names of a font: "icon icon-wifi". One without a drawing isn't shown. */
+/** Keeps the place of an icon while its font loads. */
+const blank = '<svg xmlns="http://www.w3.org/2000/svg"></svg>';
+
+/** The names of the font's icons by their class names. */
+const font_icons = new Map<string, WritableSignal<string>>();
+
+/**
+ * The server names some icons by class names of a font: "icon icon-wifi", "fa fa-birthday-cake". Returns the name for
+ * `ion-icon`; empty for an unknown icon. The font loads only for an icon without a drawing here.
+ */
 export function font_icon(class_names: string): string {
-  use_icons(drawings);
-  return class_names.split(/[ -]/).find((word) => Object.hasOwn(drawings, word)) ?? '';
+  use_icons({ ...drawings, blank });
+  const is_drawn = (name: string) => Object.hasOwn(drawings, name);
+  const names = class_names.split(' ').map((name) => name.replace(/^(fa|icon)-/, ''));
+  return names.find(is_drawn) ?? (from_font(class_names) || (class_names.split(/[ -]/).find(is_drawn) ?? ''));
+}
+
+function from_font(class_names: string): string {
+  if (!/\bfa-/.test(class_names)) return '';
+  const known = font_icons.get(class_names);
+  if (known) return known();
+  const icon = signal('blank');
+  font_icons.set(class_names, icon);
+  void load(class_names, `from-font-${font_icons.size}`).then((name) => icon.set(name));
+  return icon();
+}
+
+/** Registers an icon of the font. Returns its name, or nothing if the font doesn't have it or can't load. */
+async function load(class_names: string, name: string): Promise<string> {
+  try {
+    const { draw } = await import('./icon-font');
+    const drawing = await draw(class_names);
+    if (!drawing) return '';
+    use_icons({ [name]: drawing });
+    return name;
+  } catch {
+    return '';
+  }
 }

@@ -30,6 +30,7 @@ import { preferences } from './preferences';
       [next]="save"
       [skip]="skip"
       [ready]="!!member.value()"
+      refresh_text="Pull to refresh..."
       [refresh]="member.reload"
     >
       <ng-container *record="let record of member">

@@ -7,7 +7,7 @@ import { FaqList } from './shared/faq-list';
   selector: 'app-faq',
   imports: [AppPage, FaqList],
   template: `
-    <app-page title="FAQ" look="on-cover" [refresh]="() => faqs.reload()">
+    <app-page title="FAQ" look="on-cover" refresh_text="Refresh FAQ List" [refresh]="() => faqs.reload()">
       <faq-list #faqs from="faq_page" />
     </app-page>
   `,

@@ -15,7 +15,7 @@ const specials = list_of<Special>('specialslist_data', ({ special_id }) => speci
   selector: 'app-online-specials',
   imports: [AppPage, ListRows, RowOf, SpecialCard],
   template: `
-    <app-page title="Specials" look="on-cover" [refresh]="() => list.reload()">
+    <app-page title="Specials" look="on-cover" refresh_text="Refresh Special list" [refresh]="() => list.reload()">
       <list-rows [list]="list" none="No active specials" look="columns">
         <special-card role="listitem" *row="let special of list" [special]="special" title="Online Specials" />
       </list-rows>

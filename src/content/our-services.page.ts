@@ -15,7 +15,7 @@ const services = list_of<AutoService>('auto_services_data');
   selector: 'app-our-services',
   imports: [AppPage, ListRows, RowOf, ServiceCard],
   template: `
-    <app-page title="Services" look="on-cover" [refresh]="() => list.reload()">
+    <app-page title="Services" look="on-cover" refresh_text="Refresh Our Services list" [refresh]="() => list.reload()">
       <list-rows [list]="list" none="No Services added at this time." [in_columns]="true">
         <service-card *row="let service of list" [service]="service" />
       </list-rows>

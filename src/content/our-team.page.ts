@@ -15,7 +15,7 @@ const team = list_of<TeamMember>('team_list_data');
   selector: 'app-our-team',
   imports: [AppPage, ListRows, RowOf, StaffCard],
   template: `
-    <app-page title="Team" [refresh]="() => list.reload()">
+    <app-page title="Team" refresh_text="Refresh Team List" [refresh]="() => list.reload()">
       <list-rows [list]="list" none="No Staff added at this time." look="sections">
         <staff-card *row="let member of list" [member]="member" [class.top-module-class]="member === list.rows()![0]" />
       </list-rows>

@@ -16,7 +16,7 @@ const none = { unused: 'No active coupons', used: 'No expired or used coupons' }
   selector: 'app-coupons',
   imports: [AppPage, CouponRow, CouponTabs, IonButton, ListRows, RowOf],
   template: `
-    <app-page title="Coupons" look="on-cover" [refresh]="() => coupons.reload()">
+    <app-page title="Coupons" look="on-cover" refresh_text="Refresh Coupon List" [refresh]="() => coupons.reload()">
       <coupon-tabs header [mode]="mode()" />
       <list-rows look="strip" [list]="coupons" [none]="none[mode()]">
         <coupon-row

@@ -8,7 +8,7 @@ import { AppSheet } from '../core/views/app-sheet';
   selector: 'app-faqs',
   imports: [AppSheet, FaqList],
   template: `
-    <app-sheet title="FAQ" look="on-cover" [refresh]="() => faqs.reload()">
+    <app-sheet title="FAQ" look="on-cover" refresh_text="Refresh FAQ List" [refresh]="() => faqs.reload()">
       <faq-list #faqs from="faq_popup" />
     </app-sheet>
   `,

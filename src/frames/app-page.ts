@@ -55,6 +55,8 @@ export class AppPage implements Frame {
   readonly tabs = input(true);
   /** Reloads the page's data when the user pulls it down. Without a function they can't pull. */
   readonly refresh = input<() => Promise<unknown>>();
+  /** What the user reads while they pull. */
+  readonly refresh_text = input<string>();
 
   private readonly common = inject(CommonService);
   private readonly pages = inject(Pages);

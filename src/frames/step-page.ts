@@ -39,7 +39,7 @@ import type { Subject } from './bars/subject-bar';
     StarBadge,
   ],
   template: `
-    <app-page [look]="look()" [about]="about()" [refresh]="refresh()" [tabs]="tabs()">
+    <app-page [look]="look()" [about]="about()" [refresh]="refresh()" [refresh_text]="refresh_text()" [tabs]="tabs()">
       <ion-toolbar header [class]="progress() === undefined ? 'secondary' : 'title-bar of-step'">
         <!-- An empty element keeps the title of a step outside a tour in the middle. -->
         @if (back() || progress() === undefined) {
@@ -117,6 +117,7 @@ export class StepPage implements Frame {
   /** The progress of a tour in per cent; null when it is unknown, undefined outside a tour. */
   readonly progress = input<number | null>();
   readonly refresh = input<() => Promise<unknown>>();
+  readonly refresh_text = input<string>();
 
   /** The next button gets the element: with an id it warns if it renders while the form isn't in the document. */
   protected readonly form = viewChild<ElementRef<HTMLFormElement>>('step');

@@ -33,6 +33,7 @@ import { LogEntry } from './log-entry';
       [back]="back()"
       [back_to]="() => pages.go(paths().start)"
       [next]="can_pay_above() ? pay : undefined"
+      refresh_text="Refresh Details"
       [refresh]="reload"
     >
       <ng-container *record="let shown of invoice">

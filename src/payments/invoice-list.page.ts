@@ -23,7 +23,7 @@ const none = { open: 'No Open Invoices', paid: 'No Paid Invoices', all: 'No Invo
   selector: 'app-invoice-list',
   imports: [AppPage, InvoiceRow, IonButton, IonButtons, IonIcon, ListRows, RowOf, SegmentBar],
   template: `
-    <app-page title="Invoices" look="on-cover" [refresh]="() => invoices.reload()">
+    <app-page title="Invoices" look="on-cover" refresh_text="Pull to refresh..." [refresh]="() => invoices.reload()">
       <segment-bar header [segments]="segments" [value]="segment()" (valueChange)="open_segment($event)">
         @if (can_pay_others()) {
           <ion-buttons slot="end">

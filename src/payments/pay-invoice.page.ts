@@ -23,7 +23,7 @@ const actions = { member: 'pay_invoice_by_subscriber', guest: 'guest_pay_invoice
   selector: 'app-pay-invoice',
   imports: [InvoiceSummary, PaymentForm, RecordOf, StepPage],
   template: `
-    <step-page title="Pay Invoice" [refresh]="refresh">
+    <step-page title="Pay Invoice" refresh_text="Refresh Details" [refresh]="refresh">
       <ng-container *record="let shown of invoice">
         <div class="section top-module-class">
           <h2 class="card-title">1. Invoice</h2>

@@ -28,6 +28,7 @@ import { PaidWithLine } from './paid-with';
     <step-page
       [title]="audience() === 'guest' ? 'Invoice Detail' : 'Receipt'"
       [back]="'Invoice ' + number()"
+      refresh_text="Refresh Details"
       [refresh]="() => payment.reload()"
     >
       <ng-container *record="let shown of payment">

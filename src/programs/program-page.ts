@@ -16,7 +16,7 @@ type Segment = readonly [path: Address, label: string, locked_rebate?: string];
   selector: 'program-page',
   imports: [AppPage, SegmentBar],
   template: `
-    <app-page [title]="title()" [look]="look()" [refresh]="refresh()">
+    <app-page [title]="title()" [look]="look()" [refresh]="refresh()" [refresh_text]="refresh_text()">
       <segment-bar header [segments]="segments()" [value]="page" (valueChange)="pages.go($event)" />
       <ng-content />
     </app-page>
@@ -27,6 +27,7 @@ export class ProgramPage implements Frame {
   readonly program = input.required<ProgramToJoin>();
   readonly look = input('');
   readonly refresh = input.required<() => Promise<unknown>>();
+  readonly refresh_text = input<string>();
 
   protected readonly pages = inject(Pages);
   private readonly common = inject(CommonService);

@@ -15,7 +15,13 @@ import { filtered_vehicle } from '../vehicles/shared/filtered-vehicle';
   selector: 'app-vehicle-recommended-services',
   imports: [AppPage, IonButton, IonIcon, IonToggle],
   template: `
-    <app-page title="Recommended Services" look="on-cover" [about]="vehicle.about()" [refresh]="() => vehicle.reload()">
+    <app-page
+      title="Recommended Services"
+      look="on-cover"
+      [about]="vehicle.about()"
+      refresh_text="Refresh Service List"
+      [refresh]="() => vehicle.reload()"
+    >
       <p class="section small">This is an example.</p>
       <div class="strip receipt">
         <div class="slip">

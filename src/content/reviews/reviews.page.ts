@@ -22,7 +22,7 @@ const reviews = list_of<ReviewItem>('reviewlist_data');
   selector: 'app-reviews',
   imports: [AppPage, IonButton, IonButtons, IonIcon, ListRows, ReviewCard, ReviewTotalsCard, RowOf],
   template: `
-    <app-page title="Reviews" [refresh]="() => list.reload()">
+    <app-page title="Reviews" refresh_text="Refresh Review List" [refresh]="() => list.reload()">
       <ion-buttons title-end slot="end">
         <ion-button fill="outline" (click)="write()">
           <ion-icon name="plus-circle" aria-hidden="true" slot="start" />Write A Review

@@ -56,7 +56,9 @@ import { Refresh } from './refresh.directive';
     </ion-header>
     <ion-content [class]="look()">
       @if (refresh(); as refresh) {
-        <ion-refresher slot="fixed" [refresh]="refresh"><ion-refresher-content pullingIcon="lines" /></ion-refresher>
+        <ion-refresher slot="fixed" [refresh]="refresh">
+          <ion-refresher-content pullingIcon="lines" [pullingText]="refresh_text()" />
+        </ion-refresher>
       }
       <ng-content />
     </ion-content>
@@ -73,6 +75,8 @@ export class AppSheet implements Frame {
   readonly look = input('');
   /** Reloads the dialog's data when the user pulls it down. Without a function they can't pull. */
   readonly refresh = input<() => Promise<unknown>>();
+  /** What the user reads while they pull. */
+  readonly refresh_text = input<string>();
   /**
    * Without it, a dialog is as high as its text. One with fields, tabs or steps needs it, and so does one whose content
    * changes: it would grow under the finger. A dialog that can `refresh` has it anyway.

@@ -19,7 +19,7 @@ import { saved_cards } from './saved-cards';
   selector: 'app-saved-card-list',
   imports: [AppSheet, CardRow, IonButton, IonIcon, ListRows, RowOf],
   template: `
-    <app-sheet title="Choose Card On File" [refresh]="() => cards.reload()">
+    <app-sheet title="Choose Card On File" refresh_text="Pull to refresh..." [refresh]="() => cards.reload()">
       <list-rows none="No Card(s) Saved" [list]="cards">
         <card-row *row="let card of cards" [card]="card" (opened)="close(card)" />
       </list-rows>

@@ -12,7 +12,11 @@ import { MovementRow } from './movement-row';
   selector: 'history-view',
   imports: [ListRows, MovementRow, ProgramPage, RowOf],
   template: `
-    <program-page [program]="program()" [refresh]="() => history().reload()">
+    <program-page
+      [program]="program()"
+      [refresh]="() => history().reload()"
+      [refresh_text]="program() === 'rewards' ? 'Getting New Reward History...' : 'Getting New Rebate History...'"
+    >
       <list-rows [list]="history()" none="No history yet" look="timeline">
         <movement-row *row="let item of history()" [movement]="read()(item, navigation)" />
       </list-rows>

@@ -16,7 +16,12 @@ const past_memberships = list_of<PastMembershipItem>('past_enrolled_membership_l
   selector: 'app-past-membership',
   imports: [IonButton, IonItem, IonLabel, ListRows, ProgramPage, RowOf],
   template: `
-    <program-page program="membership" look="on-cover" [refresh]="() => memberships.reload()">
+    <program-page
+      program="membership"
+      look="on-cover"
+      refresh_text="Getting New List..."
+      [refresh]="() => memberships.reload()"
+    >
       <list-rows look="strip" none="No Past Membership" [list]="memberships">
         <ion-item *row="let past of memberships">
           <ion-label>

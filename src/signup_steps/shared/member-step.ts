@@ -38,6 +38,7 @@ const frames = {
       [ready]="ready()"
       [progress]="context().progress()"
       [refresh]="refresh()"
+      [refresh_text]="refresh_text()"
     >
       <ng-content />
       @if (context().opened_from === 'tour' || skips_below()) {
@@ -72,6 +73,7 @@ export class MemberStep implements Frame, OnInit {
   readonly next_is_main = input(true);
   readonly ready = input(true);
   readonly refresh = input<() => Promise<unknown>>();
+  readonly refresh_text = input<string>();
 
   private readonly common = inject(CommonService);
   private readonly pages = inject(Pages);

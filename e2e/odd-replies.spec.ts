@@ -9,10 +9,11 @@ import { dialogs_of, in_parts, pages_of, visitors } from './tables.ts';
 
 test.use({ looks_at_last_screen: false });
 
-/** Nothing loads for ever, and a member stays signed in. */
+/** Nothing loads for ever, no text has a hole in it, and a member stays signed in. */
 async function expect_well(page: Page, who: string, where: string): Promise<void> {
   const waiting = page.locator('ion-loading, ion-skeleton-text').filter({ visible: true });
   await expect.soft(waiting, where).toHaveCount(0, { timeout: 3000 });
+  expect.soft(await page.locator('ion-app').innerText(), where).not.toMatch(/undefined|NaN|\[object/);
   const token = await page.evaluate((name) => localStorage.getItem(name), `${settings.database_name}/TOKEN_DATA_KEY`);
   expect(!!token, `${where}: signed in`).toBe(who === 'member');
 }

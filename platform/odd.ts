@@ -6,11 +6,12 @@ const turns: { to: 'fields' | 'wholes'; becomes: (value: unknown, name: string) 
   // Each turn breaks only half of them, so that pages still render most of their parts.
   { to: 'wholes', becomes: (value, name) => (letters_of(name) % 2 ? value : null) },
   { to: 'wholes', becomes: (value, name) => (letters_of(name) % 2 ? '' : value) },
+  { to: 'fields', becomes: () => undefined },
 ];
 export const odd_turns = turns.length;
 
-/** These stay as they are, as no page could open without the status of a reply and the ids of its records. */
-const stays = /^(status|message)$|(^|_)(id|ids|token|filter|ronumber)$/;
+/** These stay as they are: without the status of a reply, the ids of its records and an open shop, no page could open. */
+const stays = /^(status|message)$|(^|_)(id|ids|token|filter|ronumber|app_status)$/;
 
 /** Changes a reply by the mistake of this turn. */
 export function odd(reply: object, turn: number): object {

@@ -161,7 +161,7 @@ export class AddVehicleState extends reactive(() => ({
   single_vehicle_details_frm_api: null as VehicleApiDetails | null,
   /** The step that has found the vehicle. */
   page_type: null as 'record' | 'vin' | 'type' | null,
-  vehicle_trim_level_list: [] as TrimLevel[],
+  vehicle_trim_level_list: [] as readonly TrimLevel[],
   trim_level_with_carid: '',
 
   /** The vehicle that these steps have saved. When the user returns to them, they don't save it again. */

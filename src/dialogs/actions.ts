@@ -9,7 +9,7 @@ export interface FollowUsLink {
   name: string;
   url: string;
   /** The network, such as "facebook". */
-  fontawesome_class: string;
+  fontawesome_class?: string;
   /** A picture in place of the network's icon; "" for none. */
   custom_icon_image: string;
 }
@@ -28,7 +28,7 @@ export interface ServiceHours {
   service_hours_data?: ServiceHoursDay[];
   shop_status: string;
   holiday_status: string;
-  shop_n_holiday_status: Pick<ShopHolidayStatus, 'shop_open_close_status'>;
+  shop_n_holiday_status?: Pick<ShopHolidayStatus, 'shop_open_close_status'>;
 }
 
 export interface DropOffLocationDetails extends ServiceHours {

@@ -101,7 +101,7 @@ export class StoreInfoPage {
           ...place,
           hours: place.drop_off_service_hour_one_line,
           vcard: place.drop_off_location_vcard_url,
-          open_or_closed: place.shop_n_holiday_status.shop_open_close_status,
+          open_or_closed: place.shop_n_holiday_status?.shop_open_close_status,
         }
       );
     }
@@ -120,7 +120,7 @@ export class StoreInfoPage {
     inject(EventsService).publish('Refresh:get_main_api_data');
   }
 
-  protected icon_of({ fontawesome_class }: FollowUsLink): string {
+  protected icon_of({ fontawesome_class = '' }: FollowUsLink): string {
     return Object.keys(networks).find((network) => fontawesome_class.includes(network)) ?? 'globe';
   }
 }

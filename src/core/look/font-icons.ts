@@ -43,7 +43,7 @@ const font_icons = new Map<string, WritableSignal<string>>();
  * The server names some icons by class names of a font: "icon icon-wifi", "fa fa-birthday-cake". Returns the name for
  * `ion-icon`; empty for an unknown icon. The font loads only for an icon without a drawing here.
  */
-export function font_icon(class_names: string): string {
+export function font_icon(class_names = ''): string {
   use_icons({ ...drawings, blank });
   const is_drawn = (name: string) => Object.hasOwn(drawings, name);
   const names = class_names.split(' ').map((name) => name.replace(/^(fa|icon)-/, ''));

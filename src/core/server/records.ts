@@ -399,7 +399,7 @@ export interface DropOffLocation {
 export interface ShopHolidayStatus {
   shop_status: string;
   holiday_status: string;
-  shop_open_close_status: 'open' | 'close' | '';
+  shop_open_close_status?: 'open' | 'close' | '';
 }
 
 type DataSyncSettings = Record<

@@ -60,7 +60,7 @@ export class ChatRow {
   protected readonly styles = computed(() => styles_of(this.row()));
   protected readonly marks = computed(() => marks_of(this.row()));
   protected readonly event_icon = computed(() => event_icon(this.row()));
-  protected readonly faces = computed(() => this.row().avatar_image.split(',').filter(Boolean));
+  protected readonly faces = computed(() => (this.row().avatar_image || '').split(',').filter(Boolean));
   protected readonly foot = computed(() => {
     const { staff_name, log_history_date_time } = this.row();
     return [staff_name, log_history_date_time].filter(Boolean).join(', ');

@@ -55,6 +55,6 @@ export function is_row_of(row: ChatLogItem, { random_id_for_msg, text, pictures 
   return !!row.is_customer_reply && images.length === pictures.length && letters(row.note) === letters(text);
 }
 
-function letters(text: string): string {
+function letters(text = ''): string {
   return text.replace(/<br\s*\/?>|&#?\w+;/g, '').replace(/[^\p{L}\p{N}\p{So}]/gu, '');
 }

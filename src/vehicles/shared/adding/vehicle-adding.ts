@@ -151,9 +151,9 @@ export class VehicleAdding {
     if (reply.status === 'engine_url_empty') return this.start_over();
     if (reply.status === 'empty_list') return { step: 'record' };
     if (!reply.ok) return undefined;
-    draft.vehicle_trim_level_list = reply.vehicle_trim_level_list;
+    draft.vehicle_trim_level_list = rows_of(reply.vehicle_trim_level_list);
     // The trim level may have been chosen for another vehicle.
-    const is_offered = reply.vehicle_trim_level_list.some((trim) => trim.trim_value === draft.trim_level_with_carid);
+    const is_offered = draft.vehicle_trim_level_list.some((trim) => trim.trim_value === draft.trim_level_with_carid);
     if (!is_offered) draft.trim_level_with_carid = '';
     this.new_profile.prepare();
     return { step: 'trim' };

@@ -101,15 +101,16 @@ export class PayInvoicePage {
     if (later.back_by || later.status === 'invoice_paid_cancel') await this.open_detail();
   };
 
+  /** A wallet's payment may be stored and sent again, and JSON would leave out what is undefined. */
   private form_fields({ invoice_cs_name, invoice_cs_email, invoice_cs_phone }: InvoiceData) {
     const { contact_method, email, invoice_phone } = this.payer;
     return {
       contact_method,
       email: email.trim(),
       invoice_phone,
-      name: invoice_cs_name,
-      old_email: invoice_cs_email,
-      old_phone: invoice_cs_phone,
+      name: invoice_cs_name || '',
+      old_email: invoice_cs_email || '',
+      old_phone: invoice_cs_phone || '',
     };
   }
 

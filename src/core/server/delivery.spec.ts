@@ -56,9 +56,10 @@ function shop(...ends: End[]) {
   };
   TestBed.configureTestingModule({ providers: providers(ask, (text) => notices.push(text)) });
   const config = () => ({ action: 'book', trace: { action: opened.list, send: {}, ids } });
+  const open = () => TestBed.runInInjectionContext(() => delivery(config as never));
   /** Each attempt comes from a newly opened page. */
-  const book = (day: string) => TestBed.runInInjectionContext(() => delivery(config as never)).send({ day });
-  return { book, taken, notices, connection, opened, sent: () => sent };
+  const book = (day: string) => open().send({ day });
+  return { open, book, taken, notices, connection, opened, sent: () => sent };
 }
 
 beforeEach(clear_cache);
@@ -85,6 +86,17 @@ it('a different request is sent even if the last attempt has arrived', async () 
   expect(await book('friday')).toMatchObject({ ok: true });
   expect(taken).toEqual(['tuesday', 'monday', 'friday']);
   expect(notices.at(-1)).toContain('has arrived, too');
+});
+
+it('what the customer enters again, knowing that it has arrived, is sent again', async () => {
+  const { open, book, connection, taken } = shop('connection lost', 'fine', 'fine');
+  await book('monday');
+  connection.is_up = true;
+  await book('friday');
+  const form = open();
+  form.prepare();
+  expect(await form.send({ day: 'monday' })).toMatchObject({ ok: true });
+  expect(taken).toEqual(['tuesday', 'monday', 'friday', 'monday']);
 });
 
 it('the same request from a reopened page is sent once', async () => {

@@ -83,6 +83,9 @@ export function delivery<A extends keyof Actions, L extends keyof Actions = neve
 }
 
 class Delivery<A extends keyof Actions, L extends keyof Actions> {
+  /** What has arrived before the customer opened the form, as they know. If they enter it again, they want it twice. */
+  private known: readonly OpenRequest<A>[] = [];
+
   constructor(
     private readonly get_config: () => DeliveryConfig<A, L>,
     private readonly api: ApiService,
@@ -96,6 +99,7 @@ class Delivery<A extends keyof Actions, L extends keyof Actions> {
     const requests = requests_of<A>(config);
     const may_add = requests.open.some(({ reply, before }) => !!(reply ?? before));
     requests.prepared = may_add ? undefined : this.look(config, requests);
+    this.known = requests.open.filter(({ arrived }) => arrived);
   }
 
   /**
@@ -109,6 +113,7 @@ class Delivery<A extends keyof Actions, L extends keyof Actions> {
     const { page_number } = this.common;
     const sent = JSON.stringify(same(send));
     const requests = requests_of<A>(config);
+    requests.open = requests.open.filter((other) => other.sent !== sent || !this.known.includes(other));
     let request = requests.open.find((other) => other.sent === sent);
     if (!request) requests.open.push((request = { sent }));
     request.reply ??= this.deliver(request, requests, config, send, options);
@@ -144,8 +149,8 @@ class Delivery<A extends keyof Actions, L extends keyof Actions> {
       last.arrived = find_new_id(seen, last);
       last.before = undefined;
     }
+    if (last?.arrived && last !== request) this.ui.show_success(notices.earlier);
     if (request.arrived) return arrival(request.arrived, notices[request === last ? 'arrived' : 'arrived_before']);
-    if (last?.arrived) this.ui.show_success(notices.earlier);
 
     const is_alone = !requests.open.some((other) => other.is_on_its_way && !other.arrived);
     request.before = is_alone ? seen.ids : undefined;

@@ -69,8 +69,9 @@ export const open_page: CanActivateFn = async (route: ActivatedRouteSnapshot, st
     // Back from a wizard, the arrow leads where it did before.
     common.top_go_back = [...(is_step(path) ? top_go_back : []), { top_go_back_url, top_go_back_params }];
   }
+  const opened_before = common.top_go_back.findIndex((target) => target.top_go_back_url === path);
   if (path === '/member-home') common.top_go_back = [];
-  else if (path === common.top_go_back.at(-1)?.top_go_back_url) common.top_go_back = common.top_go_back.slice(0, -1);
+  else if (opened_before >= 0) common.top_go_back = common.top_go_back.slice(0, opened_before);
 
   common.page_number++;
   common.current_page_url = path;

@@ -1,4 +1,4 @@
-import { Component, computed, inject, OnInit, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, OnInit, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonItem } from '@ionic/angular/ion-item';
@@ -84,6 +84,10 @@ export class RecordSearchPage implements OnInit {
   constructor() {
     use_icons({ clock, 'identification-card': identificationCard, 'plus-circle': plusCircle });
     use_styles(shop);
+    inject(DestroyRef).onDestroy(() => {
+      const left_tour = this.context.opened_from === 'tour' && this.common.current_page_url === '/profile';
+      if (left_tour) this.common.cust_last_name = '';
+    });
   }
 
   ngOnInit(): void {

@@ -24,7 +24,7 @@ export const proof_pages: Record<OpenedFrom, Address> = {
 };
 
 interface RecordStepContext extends StepContext {
-  /** Leaves the search, but keeps its text for the next time. */
+  /** Leaves the search. From the menu and from the history it keeps the text for the next time. */
   readonly cancel: () => unknown;
 }
 
@@ -46,12 +46,9 @@ export function record_step_context(): RecordStepContext {
   const go_back = Object.hasOwn(returns, return_url_type)
     ? returns[return_url_type as RecordSearchReturn]
     : context.go_on;
-  return {
-    ...context,
-    cancel: go_back,
-    async go_on() {
-      await go_back();
-      common.cust_last_name = '';
-    },
+  const go_on = async () => {
+    await go_back();
+    common.cust_last_name = '';
   };
+  return { ...context, cancel: ['', 'history'].includes(return_url_type) ? go_back : go_on, go_on };
 }

@@ -44,17 +44,15 @@ interface OpenRequest<A extends keyof Actions> {
 /** The requests that add to the same list of the server. They are cached, so they outlive their pages. */
 interface Requests<A extends keyof Actions> {
   open: OpenRequest<A>[];
-  /** How often one was sent or has ended. A list that the app requested before the latest change may be outdated. */
-  changes: number;
-  /** The list, loaded while the customer fills in the form. */
-  prepared?: Promise<Seen | undefined> | undefined;
+  /** A new one whenever a request was sent or has ended. A list that the app requested before that may be outdated. */
+  state: symbol;
 }
 
 interface Seen {
   /** Missing if the server doesn't show its list. */
   ids?: readonly string[] | undefined;
-  /** The `changes` when the app requested the list. */
-  changes: number;
+  /** The `state` of the requests when the app requested the list. */
+  state: symbol;
 }
 
 /** Milliseconds for which a request waits for another one that adds to the same list. */
@@ -83,6 +81,8 @@ export function delivery<A extends keyof Actions, L extends keyof Actions = neve
 }
 
 class Delivery<A extends keyof Actions, L extends keyof Actions> {
+  /** The server's list, loaded while the customer fills in the form. */
+  private prepared?: Promise<Seen | undefined> | undefined;
   /** What has arrived before the customer opened the form, as they know. If they enter it again, they want it twice. */
   private known: readonly OpenRequest<A>[] = [];
 
@@ -98,7 +98,7 @@ class Delivery<A extends keyof Actions, L extends keyof Actions> {
     const config = this.get_config();
     const requests = requests_of<A>(config);
     const may_add = requests.open.some(({ reply, before }) => !!(reply ?? before));
-    requests.prepared = may_add ? undefined : this.look(config, requests);
+    this.prepared = may_add ? undefined : this.look(config, requests);
     this.known = requests.open.filter(({ arrived }) => arrived);
   }
 
@@ -137,8 +137,9 @@ class Delivery<A extends keyof Actions, L extends keyof Actions> {
     const { session_number } = this.common;
     const is_retry = !!request.before;
     if (config.trace) await have_ended(requests.open.filter((other) => other !== request));
-    let seen = await requests.prepared;
-    while (seen?.changes !== requests.changes) {
+    let seen = await this.prepared;
+    this.prepared = undefined;
+    while (seen?.state !== requests.state) {
       seen = await this.look(config, requests, 'save');
       if (!seen) return { status: 'lost', message: '', ok: false };
     }
@@ -155,10 +156,10 @@ class Delivery<A extends keyof Actions, L extends keyof Actions> {
     const is_alone = !requests.open.some((other) => other.is_on_its_way && !other.arrived);
     request.before = is_alone ? seen.ids : undefined;
     request.is_on_its_way = true;
-    requests.changes++;
+    requests.state = Symbol();
     const reply = await this.api.ask(config.action, send, { purpose: 'save', ...options, handles_loss: true });
     request.is_on_its_way = false;
-    requests.changes++;
+    requests.state = Symbol();
 
     // A retry may be refused because the first attempt has arrived late.
     const has_doubts = reply.status === 'lost' || (is_retry && is_refusal(reply));
@@ -176,13 +177,13 @@ class Delivery<A extends keyof Actions, L extends keyof Actions> {
   /** Returns nothing if the reply is lost. */
   private async look(
     { trace }: DeliveryConfig<A, L>,
-    { changes }: Requests<A>,
+    { state }: Requests<A>,
     purpose: 'save' | 'background' = 'background',
   ): Promise<Seen | undefined> {
-    if (!trace) return { changes };
+    if (!trace) return { state };
     const reply = await this.api.ask(trace.action, trace.send, { purpose, handles: 'refusals' });
     if (reply.status === 'lost') return undefined;
-    return { changes, ids: reply.ok ? trace.ids(reply).map(String) : undefined };
+    return { state, ids: reply.ok ? trace.ids(reply).map(String) : undefined };
   }
 }
 
@@ -194,7 +195,7 @@ async function have_ended(requests: readonly { reply?: Promise<unknown> | undefi
 
 function requests_of<A extends keyof Actions>({ action, trace }: { action: A; trace?: { send: unknown } | undefined }) {
   const { value } = cached_value<Requests<A>>(`requests/${action}/${JSON.stringify(trace?.send)}`);
-  const requests = value() ?? { open: [], changes: 0 };
+  const requests = value() ?? { open: [], state: Symbol() };
   value.set(requests);
   return requests;
 }

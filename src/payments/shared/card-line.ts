@@ -37,8 +37,8 @@ export class CardExpiry {
       <ion-icon name="credit-card" aria-hidden="true" />
     }
     <span>
-      <b class="strong">{{ card().card_brand }} ending in {{ card().card_last4_digit }}</b
-      ><br /><small><card-expiry [card]="card()" /></small>
+      <b class="strong">{{ card().card_brand }} ending in {{ card().card_last4_digit }}</b>
+      <br /><small><card-expiry [card]="card()" /></small>
     </span>
   `,
   host: { class: 'option' },

@@ -138,6 +138,30 @@ const trips: Record<string, Trip> = {
     goes_back: arrow,
     to: ['FaqPage', 'MemberHomePage'],
   },
+  'the arrow leads from adding a vehicle to the vehicles, also when it was left by a tab before': {
+    async does(shop, page) {
+      for (let time = 0; time < 2; time++) {
+        await page.locator('ion-footer').getByRole('button', { name: 'Vehicles' }).click();
+        await shop.shows('ActiveVehiclesPage');
+        await press(page, 'Add Vehicle Profile');
+        await shop.shows('AddVehicleStep1Page');
+      }
+    },
+    goes_back: arrow,
+    to: ['ActiveVehiclesPage', 'MemberHomePage'],
+  },
+  'the arrow doesn’t lead into a cancelled question that was left before': {
+    async does(shop, page) {
+      await ask_question(shop, page);
+      await page.locator('ion-footer').getByRole('button', { name: 'Messages' }).click();
+      await shop.shows('InboxMessagesPage');
+      await shop.raise('OPEN_CONTACT_US_STEPS', { type: 'question' });
+      await press(page, 'Cancel');
+      await shop.shows('InboxMessagesPage');
+    },
+    goes_back: arrow,
+    to: ['MemberHomePage'],
+  },
   'the step’s button leads to the previous step, also after the browser’s back button has closed an edit': {
     async does(shop, page) {
       await shop.raise('OPEN_CONTACT_US_STEPS', { type: 'quote' });

@@ -64,14 +64,15 @@ export const open_page: CanActivateFn = async (route: ActivatedRouteSnapshot, st
   if (router.currentNavigation()?.id !== navigation) return false;
 
   const { current_page_url: top_go_back_url, current_page_params: top_go_back_params, top_go_back } = common;
-  // The header's arrow leaves a wizard, and never returns to another of its steps.
-  if (return_here && top_go_back_url && !in_same_wizard(path, top_go_back_url)) {
-    // Back from a wizard, the arrow leads where it did before.
-    common.top_go_back = [...(is_step(path) ? top_go_back : []), { top_go_back_url, top_go_back_params }];
-  }
-  const opened_before = common.top_go_back.findIndex((target) => target.top_go_back_url === path);
+  // A wizard counts as one page.
+  const opened_before = top_go_back.findIndex((target) => in_same_wizard(path, target.top_go_back_url));
   if (path === '/member-home') common.top_go_back = [];
-  else if (opened_before >= 0) common.top_go_back = common.top_go_back.slice(0, opened_before);
+  // The header's arrow leaves a wizard, and never returns to another of its steps.
+  else if (return_here && top_go_back_url && !in_same_wizard(path, top_go_back_url)) {
+    // Back from a wizard, the arrow leads where it did before, and not to an earlier visit of the same wizard.
+    const before = is_step(path) ? top_go_back.filter((_target, at) => at !== opened_before) : [];
+    common.top_go_back = [...before, { top_go_back_url, top_go_back_params }];
+  } else if (opened_before >= 0) common.top_go_back = top_go_back.slice(0, opened_before);
 
   common.page_number++;
   common.current_page_url = path;

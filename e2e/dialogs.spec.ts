@@ -80,6 +80,22 @@ test('“Close” closes only the upper one of two sheets, the back button close
   await shop.shows('GuestHomePage');
 });
 
+test('quick taps on a button, until the sheet covers it, open one', async ({ shop, page }) => {
+  await shop.open();
+  await shop.raise('OPEN_MODEL:how_birthday_club_Work');
+  await page.getByRole('button', { name: 'Terms Apply' }).evaluate((button: HTMLElement) => {
+    const tap = () => {
+      if (document.querySelectorAll('ion-modal:not(.overlay-hidden)').length > 1) return;
+      button.click();
+      requestAnimationFrame(tap);
+    };
+    tap();
+  });
+  await expect(page.locator('ion-modal')).toHaveCount(2);
+  await page.locator('ion-modal').last().getByRole('button', { name: 'Close' }).click();
+  await expect(page.locator('ion-modal')).toHaveCount(1);
+});
+
 test('a sheet that opens while another one is still sliding in covers it', async ({ shop, page }) => {
   // A reply can open a sheet just after a tap did. The test needs the animations, which `open` turns off.
   await page.goto('/');

@@ -46,6 +46,11 @@ function name_by_heading(element: HTMLElement): void {
 /** The sheet that contains a dialog. */
 export class OpenSheet {
   element?: HTMLIonModalElement | HTMLIonPopoverElement;
+
+  /** From now on it covers what is below it. */
+  get is_shown(): boolean {
+    return !!this.element && !this.element.classList.contains('overlay-hidden');
+  }
 }
 
 /**
@@ -89,10 +94,11 @@ export class Sheets {
     layout: Layout,
   ): Promise<AnswerOf<C> | undefined> {
     const page = this.common.page_number;
+    const shown = this.openModelArray.filter(({ sheet }) => sheet.is_shown);
     const component = await load();
     if (layout !== 'lasting' && page !== this.common.page_number) return undefined;
-    // A second tap, before the dialog covers the button.
-    if (this.openModelArray.some((open) => open.component === component && !open.sheet.element)) return undefined;
+    // A second tap, before the dialog has covered the button.
+    if (this.openModelArray.some((open) => open.component === component && !shown.includes(open))) return undefined;
 
     const sheet = new OpenSheet();
     const injector = Injector.create({ providers: [{ provide: OpenSheet, useValue: sheet }], parent: this.injector });

@@ -66,6 +66,16 @@ test('the back button does nothing while the loading overlay is open', async ({ 
   await shop.shows('UnusedCouponsPage');
 });
 
+test('the back button does nothing while the app starts', async ({ shop, page }) => {
+  await shop.replies({ get_location_list: { delay: 6000 } });
+  await page.evaluate(() => localStorage.clear());
+  await page.reload({ waitUntil: 'commit' });
+  await page.locator('#mainContent[inert]').waitFor({ state: 'attached' });
+  await back(page);
+  await page.waitForTimeout(500);
+  await expect(page.locator('#mainContent')).not.toHaveAttribute('data-page', /./);
+});
+
 test('the back button leads from a page about a vehicle to that vehicle', async ({ shop, page }) => {
   await shop.go('manage-vehicle-reminders?vehicle_profile_id=7001');
   await shop.shows('ManageVehicleRemindersPage');

@@ -29,6 +29,8 @@ export class BackButton {
   async go_back(): Promise<void> {
     // The user stays while the loading overlay shows that a save is pending.
     if (this.ui.is_loading || this.sheets.hide_open_model()) return;
+    // The app is still starting, and opens the first page by itself.
+    if (!this.common.current_page_name) return;
     const own_step = this.pages.own_back_step;
     if (own_step) {
       own_step();

@@ -201,6 +201,12 @@ describe('a request to the server', () => {
     expect(await ask({ status: 'success', ...sent_values })).toMatchObject(expected);
   });
 
+  it('sends nothing before a store is chosen: the app’s own host would get the token', async () => {
+    TestBed.inject(ConstantService).APP_DATA_API_URL = '';
+    expect((await api.ask('auto_login', null)).status).toBe('lost');
+    expect(sent).toEqual([]);
+  });
+
   it.each([[[]], [{ message: 'Internal error' }]])('counts the reply %j as lost', async (reply) => {
     expect((await ask(reply)).status).toBe('lost');
   });

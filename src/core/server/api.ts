@@ -182,6 +182,8 @@ export class ApiService {
   private async send(action: keyof Actions, send: object | null, options: AskOptions): Promise<AnyReply> {
     const { limit } = options;
     const base = action === 'get_location_list' ? this.constant.APP_DATA_MAIN_API_URL : this.constant.APP_DATA_API_URL;
+    // No store is chosen yet. The app's own host would get the request, and the member's token with it.
+    if (!base) return null;
     const url = base + action;
     const signal = limit ? AbortSignal.timeout(limit) : null;
     const early = take_early_reply(url);

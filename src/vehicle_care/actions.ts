@@ -2,7 +2,7 @@ import type { RewardEarnResult, Truth } from '../core/server/records';
 
 export type AlertChannel = '' | 'none' | 'email' | 'app_alert' | 'email_app_alert';
 
-/** Days are sent as YYYY-MM-DD; "0000-00-00" means none. Mileages have commas, as in "45,000". */
+/** Days are sent as YYYY-MM-DD. Mileages have commas, as in "45,000". */
 export interface ReminderSettings {
   oil_change: string;
   oil_change_reminder_setting: AlertChannel;

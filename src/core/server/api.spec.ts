@@ -179,8 +179,8 @@ describe('a request to the server', () => {
       { mileage: '61112', rows: [{ id: '7' }] },
     ],
     [
-      { phone: null, birthday: 'null', resp_status: 'null' },
-      { phone: '', birthday: '', resp_status: 'null' },
+      { phone: null, birthday: 'null', resp_status: 'null', date_completed: '0000-00-00' },
+      { phone: '', birthday: '', resp_status: 'null', date_completed: '' },
     ],
     // A 0 that means no isn't a text, and a null isn't a no.
     [

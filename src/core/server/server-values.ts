@@ -10,9 +10,12 @@ const none_if_zero = /^((?!\w*location_id$)(\w+_)?id|checkout_reward_star_count|
 /** The one field whose "null" has a meaning: the customer hasn't answered the appointment yet. */
 const meaningful_null = 'resp_status';
 
-/** Gives a value the type that the records declare: a number becomes a text, and null or "null" an empty text. */
+/** A day that isn't set. */
+const no_day = '0000-00-00';
+
+/** Gives a value the type that the records declare: a number becomes a text, and null, "null" or no day an empty text. */
 function as_promised(this: unknown, name: string, value: unknown): unknown {
-  if (value === null || (value === 'null' && name !== meaningful_null)) {
+  if (value === null || value === no_day || (value === 'null' && name !== meaningful_null)) {
     if (Array.isArray(this)) return undefined;
     return yes_or_no.test(name) ? null : '';
   }

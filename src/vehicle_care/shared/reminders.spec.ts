@@ -16,7 +16,7 @@ test.each<[string, ReminderKind, AlertChannel, string, boolean]>([
 });
 
 test('a save sends hidden fields back unchanged, and null for a day that isn’t set', () => {
-  const vehicle = { registration_date: '0000-00-00', registration_reminder_setting: 'none', license: 'K21 NRT' };
+  const vehicle = { registration_date: '', registration_reminder_setting: 'none', license: 'K21 NRT' };
   const entries = read_reminder('registration', vehicle as VehicleProfile);
   expect(entries.due).toBe('');
   expect(reminder_fields('registration', entries)).toEqual({ ...vehicle, registration_date: null });

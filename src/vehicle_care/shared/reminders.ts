@@ -135,8 +135,6 @@ export function is_complete(kind: ReminderKind, { due, channel }: ReminderEntrie
   return !!('past' in at ? due : numberFormat(due));
 }
 
-/** The server sends zeros for a day that isn't set. */
 export function due_of(due: Due | undefined, vehicle: VehicleProfile): string {
-  const at = due && vehicle[due.field];
-  return !at || at === '0000-00-00' ? '' : at;
+  return (due && vehicle[due.field]) || '';
 }

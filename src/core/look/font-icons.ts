@@ -33,7 +33,7 @@ const drawings: Record<string, string> = {
   wrench,
 };
 
-/** Keeps the place of an icon while its font loads. */
+/** Keeps the place of an icon while its font loads, and also if the font doesn't have it: the text beside it stays. */
 const blank = '<svg xmlns="http://www.w3.org/2000/svg"></svg>';
 
 /** The names of the font's icons by their class names. */
@@ -41,22 +41,22 @@ const font_icons = new Map<string, WritableSignal<string>>();
 
 /**
  * The server names some icons by class names of a font: "icon icon-wifi", "fa fa-birthday-cake". Returns the name for
- * `ion-icon`; empty for an unknown icon. The font loads only for an icon without a drawing here.
+ * `ion-icon`; empty for an unknown icon that isn't the font's. The font loads only for an icon without a drawing here.
  */
 export function font_icon(class_names = ''): string {
   use_icons({ ...drawings, blank });
   const is_drawn = (name: string) => Object.hasOwn(drawings, name);
   const names = class_names.split(' ').map((name) => name.replace(/^(fa|icon)-/, ''));
-  return names.find(is_drawn) ?? (from_font(class_names) || (class_names.split(/[ -]/).find(is_drawn) ?? ''));
+  return names.find(is_drawn) ?? from_font(class_names, class_names.split(/[ -]/).find(is_drawn) ?? '');
 }
 
-function from_font(class_names: string): string {
-  if (!/\bfa-/.test(class_names)) return '';
+function from_font(class_names: string, similar: string): string {
+  if (!/\bfa-/.test(class_names)) return similar;
   const known = font_icons.get(class_names);
   if (known) return known();
   const icon = signal('blank');
   font_icons.set(class_names, icon);
-  void load(class_names, `from-font-${font_icons.size}`).then((name) => icon.set(name));
+  void load(class_names, `from-font-${font_icons.size}`).then((name) => icon.set(name || similar || 'blank'));
   return icon();
 }
 

@@ -42,3 +42,8 @@ test('a notice in a dialog is below the dialog’s header', async ({ shop, page 
   await press(page, 'Call Me');
   await expect_below_header(page, 'Not now', 'ion-modal ion-header');
 });
+
+test('two refusals with the same notice show it once', async ({ shop, page }) => {
+  await shop.open('single-recall-details?vehicle_profile_id=9999&recall_number=WRB-26&campaign_number=26V');
+  await expect(page.locator('ion-toast', { hasText: 'Sorry!' })).toHaveCount(1);
+});

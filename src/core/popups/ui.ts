@@ -80,6 +80,7 @@ export class UiService {
   private overlay?: HTMLIonLoadingElement;
   private plain_notice_end?: ReturnType<typeof setTimeout>;
   private last_error?: HTMLIonToastElement;
+  private last_notice?: { message: string; toast: HTMLIonToastElement };
   private overlay_wanted = false;
   private overlay_settled: Promise<void> = Promise.resolve();
 
@@ -104,6 +105,9 @@ export class UiService {
       buttons: [{ icon: 'x-circle', role: 'cancel', htmlAttributes: { 'aria-label': 'Close' } }],
     });
     this.follow_links(toast);
+    // The same notice again would lie exactly over the first one.
+    if (this.last_notice?.message === message) this.last_notice.toast.remove();
+    this.last_notice = { message, toast };
     if (status === 'error') this.last_error = toast;
     await toast.present();
   }

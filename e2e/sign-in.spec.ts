@@ -293,6 +293,21 @@ test('the sign-in shows the email address from the sign-up, not the remembered o
   await expect(page.getByLabel('Email Address')).toHaveValue('dana@example.com');
 });
 
+test('the email address is still there after “Forgot password?”', async ({ shop, page }) => {
+  const email = page.getByLabel('Email Address');
+  await shop.open('login');
+  await email.fill('dana@example.co');
+  await do_steps(page, ['Forgot password?']);
+  await shop.shows('ForgetPasswordPage');
+  await page.goBack();
+  await expect(email).toHaveValue('dana@example.co');
+
+  await do_steps(page, ['Forgot password?', ['Email', 'dana@example.com'], 'Send Email']);
+  await expect(page.getByLabel('Token')).toBeVisible();
+  await do_steps(page, ['SIGNIN']);
+  await expect(email).toHaveValue('dana@example.com');
+});
+
 test.describe('a sign-out in one tab of the browser', () => {
   /** The second tab. */
   let other: Page;

@@ -74,6 +74,8 @@ export class ForgetPasswordPage {
     const reply = await this.api.ask('forget_password_request', { forget_pass_data }, { overlay: true, handles });
     if (reply.ok) {
       this.ui.show_success(reply.message);
+      // The sign-in page keeps to a member whom it remembers.
+      if (reply.here && !this.common.previous_user_data) this.common.loginform_email = draft.email;
       this.step.set(2);
     } else if (reply.here && handles.includes(reply.status)) {
       const { message, email = '', fname = '', lname = '' } = reply;

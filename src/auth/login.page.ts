@@ -147,9 +147,12 @@ export class LoginPage {
   protected try_another_address(): void {
     if (this.remembered_email()) void this.remembered.remove_previous_saved_user_data();
     this.form.email = '';
+    this.common.loginform_email = '';
   }
 
   protected async go_to_pass_reset_page(is_create_password_case = false): Promise<void> {
+    // Still there when the customer returns.
+    this.common.loginform_email = this.form.email;
     const password_reset = { email: this.email(), is_create_password_case };
     await this.pages.go('/forget-password', {}, { hand_over: { password_reset } });
   }

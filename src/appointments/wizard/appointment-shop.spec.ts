@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { ApiService } from '../../core/server/api';
 import { ScheduleState } from '../../core/drafts';
 import { clear_cache } from '../../core/cache/session-cache';
+import { UiService } from '../../core/popups/ui';
 import { AppointmentShop, appointment_shop } from './appointment-shop';
 
 describe('the shop’s settings and times', () => {
@@ -35,6 +36,8 @@ describe('the shop’s settings and times', () => {
       requests.push({ action, send: send!, respond });
       return promise as Promise<never>;
     });
+    // Its code would load only after the test.
+    vi.spyOn(TestBed.inject(UiService), 'showLoading').mockResolvedValue();
     draft = new ScheduleState();
     shop = TestBed.runInInjectionContext(() => appointment_shop(draft, () => true, vi.fn()));
     TestBed.tick();
